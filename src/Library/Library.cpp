@@ -186,6 +186,12 @@ void Library::makeFileWork()
             m_services.faces->clear();
         m_fileState->refreshFileMeta(files);
     });
+    const auto noteRead = [this] {
+        if (!m_fileWork->isChangingPhotos() && !m_fileState->isReading())
+            m_edits->setBeingWritten(false);
+    };
+    connect(writing, &PhotoWriting::written, m_edits, noteRead);
+    connect(m_fileState, &FileState::refreshed, m_edits, noteRead);
     connect(writing, &PhotoWriting::stored, m_rescan,
             [this](bool turned) { turned ? m_reloading->reload() : m_rescan->rescanFolder(); });
     connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] { m_reloading->reload(); });

@@ -14,6 +14,7 @@
 #include "Library/StatusNotes.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
+#include "Platform/Metadata/XmpTree.h"
 #include "Support/LocklessDrive.h"
 #include "Support/PhotoFiles.h"
 
@@ -182,6 +183,66 @@ TEST_F(FileDecisionsTest, UndoTakesBackWhatWasWrittenMeanwhile)
     m_library->undoHistory()->redo();
     EXPECT_EQ(edits->edit(photo("a.jpg")), darker);
     EXPECT_EQ(files.unsavedCount(), 0);
+}
+
+TEST_F(FileDecisionsTest, WhatIsTakenBackDuringTheWritingStaysAway)
+{
+    PhotoEdit darker;
+    darker.manual.exposure = -1;
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
+    edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
+    edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
+    const auto takeBack = [&] {
+        m_library->undoHistory()->undo();
+        edits->perform(text("Reset Edit"), {{text("a.jpg"), PhotoEdit()}});
+    };
+    QObject::connect(m_library->fileWork(), &FileWork::isRunningChanged, edits, takeBack,
+                     Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    const FileState &files = *m_library->fileState();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return files.fileMeta().value(text("b.jpg")).edit == darker; }));
+    EXPECT_TRUE(edits->edit(photo("a.jpg")).value_or(PhotoEdit()).isNeutral());
+    EXPECT_TRUE(edits->edit(photo("b.jpg")).value_or(PhotoEdit()).isNeutral());
+    EXPECT_EQ(files.unsavedCount(), 2);
+}
+
+// Who took his edit back, by undo or else, leaves the photo to the other program.
+TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
+{
+    PhotoEdit developed, darker; // by another program, and by the user
+    developed.manual.exposure = 1;
+    darker.manual.exposure = -1;
+    save("a.jpg", jpeg());
+    save("b.jpg", jpeg());
+    PhotoEdits *edits = m_library->edits();
+    edits->setEnabled(true);
+    openPhotos();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
+    edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
+    edits->perform(text("Reset Edit"), {{text("b.jpg"), PhotoEdit()}});
+    edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
+    XmpTree tree;
+    tree.set({Xmp::CameraRaw, "Exposure2012"}, text("+1.00"));
+    const QByteArray packet = QByteArray("http://ns.adobe.com/xap/1.0/") + '\0' + tree.packet();
+    const quint16 length = quint16(packet.size() + 2);
+    const QByteArray segment = QByteArray("\xFF\xE1") + char(length >> 8) + char(length & 0xFF) + packet;
+    save("a.jpg", jpeg().insert(2, segment));
+    save("b.jpg", jpeg().insert(2, segment));
+    m_library->rescan()->rescanFolder();
+    const FileState &files = *m_library->fileState();
+    for (const char *name : {"a.jpg", "b.jpg"})
+        ASSERT_TRUE(QTest::qWaitFor([&] { return files.fileMeta().value(text(name)).edit == developed; }));
+
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(edits->edit(photo("a.jpg")), developed);
+    EXPECT_EQ(edits->edit(photo("b.jpg")), developed);
+    EXPECT_EQ(files.unsavedIDs(), QSet<QString>()) << "the next writing would take it from the file";
 }
 
 TEST_F(FileDecisionsTest, AnEditBeginsWithTheOneThatItsFileHolds)

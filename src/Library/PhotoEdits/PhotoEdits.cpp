@@ -129,11 +129,10 @@ void PhotoEdits::finish()
         return;
     const Change change = *std::exchange(m_gesture, {});
     const Photo *photo = find(change);
-    const auto given = [&] { return withIntents(change.id, m_fileEdit(*photo)).value_or(PhotoEdit()).quantized(); };
-    // Back where it began, a photo without an edit has none again.
-    if (photo && !change.before && withIntents(change.id, stored(change.id)) == given())
+    const Edit now = stored(change.id);
+    if (photo && now && !own(*photo, change.before, *now))
         put(photo->id, {});
-    else if (photo)
+    if (photo)
         save(*photo);
     Q_EMIT adjustingChanged();
     Q_EMIT settled(change.id);
@@ -170,7 +169,8 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
                 continue;
             Change &change =
                 *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, m_fileEdit(*photo)});
-            replace(*photo, *edit);
+            put(photo->id, own(*photo, change.before, *edit));
+            save(*photo);
             change.after = stored(photo->id);
         }
     });
@@ -287,7 +287,10 @@ void PhotoEdits::restore(const Step &step, bool before)
                 continue;
             photoIDs << photo->id;
             follow(change);
-            put(photo->id, before ? this->before(change, *photo) : change.after);
+            const Edit &edit = before ? change.before : change.after;
+            // Without one, the photo follows its file. What was written there since mustn't take the place of what it
+            // held then, but what another program made of it stays.
+            put(photo->id, edit || !isOurs(*photo) ? edit : change.file.value_or(PhotoEdit()));
             save(*photo);
         }
     });
@@ -296,13 +299,14 @@ void PhotoEdits::restore(const Step &step, bool before)
         Q_EMIT restored(step->begin()->id);
 }
 
-// Without a stored edit, the photo follows its file. What was written there since must not take the place of what it
-// held when the photo had none.
-PhotoEdits::Edit PhotoEdits::before(const Change &change, const Photo &photo) const
+// Kept nevertheless, it would one day replace what another program makes of the photo.
+PhotoEdits::Edit PhotoEdits::own(const Photo &photo, const Edit &before, const PhotoEdit &edit) const
 {
-    const PhotoEdit then = change.file.value_or(PhotoEdit());
-    const bool isSame = change.before || then.looksSame(m_fileEdit(photo).value_or(PhotoEdit()));
-    return isSame ? change.before : then;
+    const Edit file = m_fileEdit(photo);
+    const PhotoEdit given = withIntents(photo.id, file).value_or(PhotoEdit()).quantized();
+    const bool isFree = !file && m_isFileRead(photo) && !isOurs(photo);
+    const bool isBack = (!before || isFree) && withIntents(photo.id, edit.quantized()) == given;
+    return isBack ? Edit() : edit;
 }
 
 const Photo *PhotoEdits::find(const Change &change) const

@@ -31,15 +31,20 @@ public:
     };
     explicit PhotoEdits(const Parts &parts, QObject *parent = nullptr);
 
-    // Whoever reads the photo files says which edit they hold, and whether that is known yet.
+    // Whoever reads the photo files says which edit they hold, whether that is known yet, and whether this program
+    // wrote it.
     using FileEdit = std::function<Edit(const Photo &photo)>;
-    using IsFileRead = std::function<bool(const Photo &photo)>;
+    using AskFile = std::function<bool(const Photo &photo)>;
     void setFileEdit(
-        const FileEdit &fileEdit, const IsFileRead &isFileRead = [](const Photo &) { return true; })
+        const FileEdit &fileEdit, const AskFile &isFileRead = [](const Photo &) { return true; },
+        const AskFile &isOurs = [](const Photo &) { return false; })
     {
         m_fileEdit = fileEdit;
         m_isFileRead = isFileRead;
+        m_isOurs = isOurs;
     }
+    // From when the edits go into the files until it is known what these hold then.
+    void setBeingWritten(bool isBeingWritten) { m_isBeingWritten = isBeingWritten; }
     // Tells that the photo has another edit, or its file.
     void announce(const QString &photoID);
 
@@ -138,7 +143,10 @@ private:
     void replace(const Photo &photo, const PhotoEdit &edit);
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
-    Edit before(const Change &change, const Photo &photo) const;
+    // Whether this program may have written what the photo's file holds.
+    bool isOurs(const Photo &photo) const { return m_isBeingWritten || m_isOurs(photo); }
+    // Nothing for an edit that leads back to the photo without one.
+    Edit own(const Photo &photo, const Edit &before, const PhotoEdit &edit) const;
     const Photo *find(const Change &change) const;
     Edit withIntents(const QString &photoID, Edit edit) const;
     // What undo brings back must lie as the photo lies now.
@@ -149,7 +157,9 @@ private:
 
     const Parts m_parts;
     FileEdit m_fileEdit = [](const Photo &) { return Edit(); };
-    IsFileRead m_isFileRead = [](const Photo &) { return true; };
+    AskFile m_isFileRead = [](const Photo &) { return true; };
+    AskFile m_isOurs = [](const Photo &) { return false; };
+    bool m_isBeingWritten = false;
     EditStorage *m_storage;
     bool m_isEnabled = false;
     bool m_isRead = false; // the stored edits of the open photos

@@ -14,8 +14,16 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
     connect(parts.loading, &Loading::opening, this, &FileState::clear);
     connect(parts.rescan, &Rescan::metadataOutdated, this, &FileState::refreshFileMeta);
     parts.rescan->setMetadataDates([this] { return m_known.dates; });
-    parts.edits->setFileEdit([this](const Photo &photo) { return fileEdit(photo); },
-                             [this](const Photo &photo) { return isRead(photo); });
+    parts.edits->setFileEdit(
+        [this](const Photo &photo) {
+            const auto *known = file(photo);
+            return known ? known->editAfter(photo.rotation) : std::nullopt;
+        },
+        [this](const Photo &photo) { return isRead(photo); },
+        [this](const Photo &photo) {
+            const auto *known = file(photo);
+            return known && known->edit && known->edit == known->written;
+        });
     connect(parts.selection, &Selection::photoChanged, this, &FileState::readSelected);
     connect(parts.edits, &PhotoEdits::enabledChanged, this, &FileState::readAgain);
     connect(parts.edits, &PhotoEdits::changed, this, &FileState::update);
@@ -133,11 +141,11 @@ bool FileState::isRead(const Photo &photo) const
     return !m_parts.metadata || m_known.dates.contains(photo.id) || m_early.contains(photo.id);
 }
 
-std::optional<PhotoEdit> FileState::fileEdit(const Photo &photo) const
+const MetadataWriter::Current *FileState::file(const Photo &photo) const
 {
     const Metadata &files = m_known.dates.contains(photo.id) ? m_known.metadata : m_early;
-    const auto file = files.constFind(photo.id);
-    return file == files.cend() ? std::nullopt : file->editAfter(photo.rotation);
+    const auto found = files.constFind(photo.id);
+    return found == files.cend() ? nullptr : &*found;
 }
 
 FileState::Read FileState::reader() const

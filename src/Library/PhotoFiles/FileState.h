@@ -84,7 +84,8 @@ private:
     void followNames(const RenamedPhotos &renamed);
     // Whether it is known what the photo's file says.
     bool isRead(const Photo &photo) const;
-    std::optional<PhotoEdit> fileEdit(const Photo &photo) const;
+    // Null when it isn't known, or nothing.
+    const MetadataWriter::Current *file(const Photo &photo) const;
     void readSelected();
     void next();
     void take(Answer &answer);

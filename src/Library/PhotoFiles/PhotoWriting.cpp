@@ -64,7 +64,8 @@ void PhotoWriting::start(Finished finished)
         finish(run);
         finished(summary(*run, done));
     };
-    m_parts.fileWork->start(std::move(job));
+    if (m_parts.fileWork->start(std::move(job)))
+        m_parts.edits->setBeingWritten(true);
 }
 
 PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
