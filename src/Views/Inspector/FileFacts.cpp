@@ -3,6 +3,7 @@
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Loading.h"
+#include "Library/Reading/Reloading.h"
 #include "Library/Shown/Selection.h"
 #include "Photos/InterfaceLocale.h"
 #include "Platform/System/DateText.h"
@@ -15,7 +16,13 @@ void FileFacts::setLibrary(Library *library)
         return;
     m_library = library;
     connect(library->selection(), &Selection::photoChanged, this, &FileFacts::update);
-    connect(library->fileState(), &FileState::refreshed, this, &FileFacts::changed);
+    // Another program has written files, or their drive is back.
+    const auto readAgain = [this] {
+        m_wanted.clear();
+        update();
+    };
+    connect(library->fileState(), &FileState::refreshed, this, readAgain);
+    connect(library->reloading(), &Reloading::listed, this, readAgain);
     update();
 }
 

@@ -3,6 +3,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/MetadataWriter.h"
 #include "Library/Library.h"
+#include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Selection.h"
@@ -100,4 +101,21 @@ TEST_F(FileFactsTest, AFileThatIsGoneIsNoDriveThatIsAway)
     QFile::remove(path("a.jpg"));
     select("a.jpg");
     EXPECT_EQ(m_facts.problem(), QStringLiteral("The file isn't there any more"));
+}
+
+TEST_F(FileFactsTest, FollowsAFileThatChangesOrComesBack)
+{
+    select("d.jpg");
+    m_folder.add(QStringLiteral("d.jpg"), PhotoFiles::jpeg(PhotoFiles::fourFields({300, 200})));
+    m_library.fileState()->readAgain();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_facts.pixels() == QStringLiteral("300 × 200 · 0.1 MP"); }));
+
+    const QString away = m_folder.path() + QStringLiteral(" away");
+    ASSERT_TRUE(QDir().rename(m_folder.path(), away));
+    select("a.jpg");
+    EXPECT_EQ(m_facts.problem(), QStringLiteral("Drive not connected: details as indexed"));
+    ASSERT_TRUE(QDir().rename(away, m_folder.path()));
+    m_library.reloading()->reload();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_facts.camera() == QStringLiteral("Maker Camera 1"); }));
+    EXPECT_TRUE(m_facts.problem().isEmpty());
 }
