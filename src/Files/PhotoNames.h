@@ -28,8 +28,9 @@ public:
     // The name of the rows of a photo that somebody saw under this one: it unless they say that it is another photo's,
     // and only one other is like this.
     QString nameOf(const QString &name, const FileStamp &file);
-    // Whether the rows of this name are those of the photo with this file.
+    // Whether the rows of this name are those of the photo with this file, or known to be another one's.
     bool isOf(const QString &name, const FileStamp &file);
+    bool isAnothers(const QString &name, const FileStamp &file) { return find(name) && !isOf(name, file); }
 
     // What goes by names beside the measurements: decisions, edits and the notes on single files.
     static void renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);

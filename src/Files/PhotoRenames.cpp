@@ -289,8 +289,8 @@ void findRows(SQLiteDB::Transaction &transaction, QList<Renamed> &renamed)
             known << before;
     }
     renamed.removeIf([&](const Renamed &photo) {
-        const bool isAnothers = known.contains(photo.before) && !names.isOf(photo.before, photo.stamp);
-        return isAnothers || (photo.isHome && photo.isTaken);
+        const bool isAnothers = names.isAnothers(photo.before, photo.stamp);
+        return photo.isHome ? photo.isTaken || isAnothers : isAnothers && known.contains(photo.before);
     });
     QSet<QString> now;
     for (const Renamed &photo : std::as_const(renamed))

@@ -10,8 +10,8 @@
 namespace
 {
 // Two computers show one folder, while another program gives its photos new names. They rate, turn and edit the photos,
-// look at the folder now and then, and are closed and opened, all in an order that only the seed knows. Each photo is
-// as large as its number.
+// look at the folder now and then, and are closed and opened, all in an order that only the seed knows. The photos are
+// told by their sizes.
 class SharedFolderTest : public LibraryTest, public testing::WithParamInterface<unsigned>
 {
 protected:
@@ -45,20 +45,23 @@ protected:
         for (Computer &computer : m_computers)
             start(computer);
         rate(m_computers[0], "1.jpg");
-        const auto areKnown = [this] {
-            int count = 0;
-            const auto db = FolderDatabase::openExisting(m_folder);
-            const auto read = [&](const SQLiteDB::Row &row) { count = int(row.integer(0).value_or(0)); };
-            return db && *db && (*db)->query("SELECT count(*) FROM photos", {}, read) && count == Photos;
-        };
-        ASSERT_TRUE(QTest::qWaitFor(areKnown, 10000));
         settle();
     }
 
     static int exposureOf(const PhotoEdit &edit) { return qRound(edit.manual.exposure * 10); }
+    // The database says what each file is like: only so are photos known again.
+    bool areFilesKnown() const
+    {
+        QHash<QString, qint64> sizes;
+        const auto db = FolderDatabase::openExisting(m_folder);
+        const auto read = [&](const SQLiteDB::Row &row) { sizes[*row.string(0)] = row.integer(1).value_or(0); };
+        return db && *db && (*db)->query("SELECT filename, file_size FROM photos", {}, read) &&
+               std::all_of(m_names.begin(), m_names.end(),
+                           [&](const QString &name) { return sizes.value(name) == QFile(path(name)).size(); });
+    }
     int upTo(int end) { return int(m_random() % unsigned(end)); }
     QString path(const QString &name) const { return m_folder + u'/' + name; }
-    int numberOf(const QString &name) const { return int(QFile(path(name)).size()); }
+    int numberOf(const QString &name) const { return int(QFile(path(name)).size() - 1) % Photos + 1; }
 
     void start(Computer &computer)
     {
@@ -139,6 +142,15 @@ protected:
         name = fresh;
     }
 
+    // Another program writes keywords, say, into the file: it is larger by the number of photos.
+    void write(const QString &name)
+    {
+        QFile file(path(name));
+        ASSERT_TRUE(file.open(QIODevice::Append));
+        m_log << QStringLiteral("another program writes into %1 (photo %2)").arg(name).arg(numberOf(name));
+        file.write(QByteArray(Photos, 'x'));
+    }
+
     void act(Computer &computer)
     {
         QStringList ids = computer.shown.keys();
@@ -206,6 +218,16 @@ protected:
             }
         }
     }
+    void waitUntilKnown()
+    {
+        const auto areKnown = [this] {
+            for (Computer &computer : m_computers)
+                computer.library->rescan()->rescanFolder();
+            QTest::qWait(50);
+            return areFilesKnown();
+        };
+        EXPECT_TRUE(QTest::qWaitFor(areKnown, 10000)) << m_log.join("\n").toStdString();
+    }
     void log(Computer &computer, const QString &what, const QString &id = {})
     {
         m_log << QStringLiteral("computer %1 %2").arg(&computer - m_computers).arg(what) +
@@ -228,6 +250,9 @@ protected:
 TEST_P(SharedFolderTest, KeepsWorkWithItsPhotosUnderOtherNames)
 {
     for (int turn = 0; turn < 4 && !HasFatalFailure(); ++turn) {
+        if (upTo(3) == 0)
+            write(m_names[upTo(Photos)]);
+        waitUntilKnown();
         renameAny();
         for (int count = 0; count < 5; ++count)
             act(m_computers[upTo(2)]);
@@ -235,4 +260,4 @@ TEST_P(SharedFolderTest, KeepsWorkWithItsPhotosUnderOtherNames)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Range(1U, 3U));
+INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Values(121U, 124U));
