@@ -123,6 +123,26 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
 }
 
+TEST_F(RescanTest, StarsBehindALockFollowTheirPhotoToAnotherName)
+{
+    const QString path = folder("a", {});
+    ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", "a"));
+    ASSERT_TRUE(Files::writeAtomically(path + "/b.jpg", "bb"));
+    storeRating(path, "b.jpg", 2);
+    open(path);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    const auto db = FolderDatabase::openExisting(path);
+    SQLiteDB::Transaction anothers(**db);
+    m_databases.setPatience(std::chrono::milliseconds(50));
+    m_library->selection()->setSelectedID("a.jpg");
+    m_library->decisions()->setRating(5, false);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_databases.locked().isEmpty(); }));
+    ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("c.jpg"); }, 8000));
+    waitUntilRead();
+    EXPECT_EQ(photo("c.jpg").rating, 5);
+}
+
 TEST_F(RescanTest, DecisionsOfAnotherComputerShow)
 {
     const QString path = folder("a", {"a.jpg"});

@@ -43,6 +43,7 @@ DecisionChanges::DecisionChanges(const Parts &parts, QObject *parent)
     : QObject(parent), m_parts(parts), m_storage(new DecisionStorage(parts.sources, this))
 {
     connect(m_storage, &DecisionStorage::written, this, &DecisionChanges::tellStored);
+    connect(parts.photos, &PhotoStore::renamed, m_storage, &DecisionStorage::followNames);
     connect(m_storage, &DecisionStorage::lost, this, &DecisionChanges::takeBack);
     connect(parts.loading, &Loading::leaving, this, [this] {
         finish();

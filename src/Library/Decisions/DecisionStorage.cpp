@@ -73,6 +73,18 @@ std::function<void(QList<Photo> &)> DecisionStorage::waiting() const
     };
 }
 
+void DecisionStorage::followNames(const RenamedPhotos &renamed)
+{
+    for (QList<Write> &writes : m_writes) {
+        for (Write &write : writes) {
+            for (DecisionChange &change : write.changes) {
+                if (m_sources->photoID(change.path) == change.id) // else another folder's
+                    renamed.follow(change.id, change.path);
+            }
+        }
+    }
+}
+
 // Answers come in the order of the writes.
 void DecisionStorage::answered(const QString &folder, const Result<void> &result)
 {

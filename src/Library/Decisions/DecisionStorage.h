@@ -2,6 +2,7 @@
 
 #include "Library/Reading/FolderSources.h"
 #include "Photos/DecisionSnapshot.h"
+#include "Photos/RenamedPhotos.h"
 
 struct DecisionChange {
     QString id;
@@ -24,6 +25,9 @@ public:
     // Gives photos that were just read the decisions that wait because their database is locked. For any thread; null
     // when there are none.
     std::function<void(QList<Photo> &)> waiting() const;
+
+    // Other programs gave the open photos these names.
+    void followNames(const RenamedPhotos &renamed);
 
 Q_SIGNALS:
     // The folder's database was written, or couldn't be.
