@@ -189,17 +189,30 @@ QString freshName(const QString &file)
     return file + u'.' + QString::number(QRandomGenerator::global()->generate64(), 36);
 }
 
+void removeDatabase(const QString &file)
+{
+    for (const char *part : {"", "-wal", "-shm", "-journal"})
+        (void)Files::remove(file + QLatin1String(part));
+}
+
 // What keeps databases in a folder from being used, tried with one that nobody else knows.
 SQLiteDB::Fault faultIn(const QString &folder)
 {
     const QString file = freshName(FolderDatabase::pathInside(folder));
-    SQLiteDB::Fault fault = SQLiteDB::Fault::None;
-    if (const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create)) {
+    const auto faultWith = [&](SQLiteDB::Access access) {
+        const auto db = SQLiteDB::open(file, access);
+        if (!db)
+            return SQLiteDB::Fault::None;
         (*db)->setPatience({});
-        if (!(*db)->exec(QStringLiteral("BEGIN EXCLUSIVE"))) // some drives give every lock but the last one
-            fault = (*db)->fault();
-    }
-    (void)Files::remove(file);
+        (void)(*db)->exec(QStringLiteral("PRAGMA synchronous = OFF"));
+        // Some drives give every lock but the last one, which it takes to store something.
+        return (*db)->exec(QStringLiteral("PRAGMA user_version = 1")) ? SQLiteDB::Fault::None : (*db)->fault();
+    };
+    SQLiteDB::Fault fault = faultWith(SQLiteDB::Access::Create);
+    // And some let nobody change a file that is there.
+    if (fault == SQLiteDB::Fault::None && faultWith(SQLiteDB::Access::ReadWrite) != SQLiteDB::Fault::None)
+        fault = SQLiteDB::Fault::Other;
+    removeDatabase(file);
     return fault;
 }
 
@@ -264,12 +277,6 @@ bool takeNews(const QString &kept, const QString &copyOfHome, const QString &sta
     execForWork(transaction, QStringLiteral("INSERT INTO seen_%1 (%2) SELECT %2 FROM home.%1"));
     MetaTable::set(transaction, seenAtHome, state);
     return bool(transaction.commit());
-}
-
-void removeDatabase(const QString &file)
-{
-    for (const char *part : {"", "-wal", "-shm", "-journal"})
-        (void)Files::remove(file + QLatin1String(part));
 }
 
 // With all that its last user may have left beside it. Not while somebody writes into it.

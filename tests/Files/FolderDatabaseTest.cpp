@@ -4,6 +4,7 @@
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
 
+#include <QDir>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
 #include <random>
@@ -287,22 +288,27 @@ TEST_F(FolderDatabaseTest, WithoutLocksItIsKeptElsewhereAndFollowsTheOneInTheFol
     EXPECT_TRUE(Files::regularFiles(Directories::data() + QStringLiteral("/databases"))->isEmpty());
 }
 
-TEST_F(FolderDatabaseTest, ADriveThatKeepsTheLastLockCountsAsOneWithoutLocks)
+TEST_F(FolderDatabaseTest, DrivesOnWhichDatabasesCannotChangeCountAsThoseWithoutLocks)
 {
     ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
     s_isWindowsShare = true;
-    ASSERT_TRUE(FolderDatabase::open(folder)) << "by somebody who has all locks";
-    LocklessDrive drive(folder, true);
-    drive.keepTheLastLock();
-    {
-        const auto db = FolderDatabase::open(folder, {});
-        ASSERT_TRUE(db) << qPrintable(db.reason());
-        EXPECT_TRUE((*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)")));
+    ASSERT_TRUE(FolderDatabase::open(folder)) << "made there by somebody who can";
+    for (const auto &limit : {&LocklessDrive::keepTheLastLock, &LocklessDrive::keepWhatIsThere}) {
+        const LocklessDrive drive(folder, true);
+        limit();
+        {
+            const auto db = FolderDatabase::open(folder, {});
+            ASSERT_TRUE(db) << qPrintable(db.reason());
+            EXPECT_TRUE((*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)")));
+        }
+        {
+            const auto db = FolderDatabase::openExisting(folder);
+            ASSERT_TRUE(db && *db);
+            EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
+        }
+        QDir(Directories::data() + QStringLiteral("/databases")).removeRecursively();
     }
-    const auto db = FolderDatabase::openExisting(folder);
     s_isWindowsShare = false;
-    ASSERT_TRUE(db && *db);
-    EXPECT_EQ(number(**db, QStringLiteral("SELECT rating FROM decisions")), 4);
 }
 
 TEST_F(FolderDatabaseTest, WhatIsTakenAwayWithoutLocksStaysAway)

@@ -21,6 +21,7 @@ public:
     {
         sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
         files->xSetSystemCall(files, "fcntl", given ? nullptr : reinterpret_cast<sqlite3_syscall_ptr>(control));
+        files->xSetSystemCall(files, "open", nullptr);
         s_keepsLastOnly = false;
     }
     // As Windows shares do: who reads and wants to write is in his own way.
@@ -29,8 +30,22 @@ public:
         giveLocks(false);
         s_keepsLastOnly = true;
     }
+    // As desktops do that show network drives in a folder.
+    static void keepWhatIsThere()
+    {
+        sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
+        files->xSetSystemCall(files, "open", reinterpret_cast<sqlite3_syscall_ptr>(open));
+    }
 
 private:
+    static int open(const char *path, int flags, int mode)
+    {
+        const bool isChange = (flags & O_ACCMODE) != O_RDONLY && QFile::exists(QFile::decodeName(path));
+        if (!isChange || !QFile::decodeName(path).startsWith(s_folder))
+            return ::open(path, flags, mode);
+        errno = EOPNOTSUPP;
+        return -1;
+    }
     static int control(int file, int command, ...)
     {
         va_list rest;
