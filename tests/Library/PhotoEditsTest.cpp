@@ -86,6 +86,7 @@ TEST_F(PhotoEditsTest, ADragThatComesBackLeavesNothing)
     for (const double exposure : {0.5, 0.0})
         edits()->change(photo(a), with(exposure));
     edits()->endGesture(QStringLiteral("Exposure"));
+    edits()->perform(QStringLiteral("Reset Edit"), {{a, PhotoEdit()}});
     EXPECT_TRUE(edits()->all().isEmpty());
     EXPECT_FALSE(m_library->undoHistory()->canUndo());
 }

@@ -132,7 +132,7 @@ void PhotoEdits::finish()
     const Edit now = stored(change.id);
     if (photo && now && !own(*photo, change.before, *now))
         put(photo->id, {});
-    if (photo)
+    if (photo && (change.before || stored(change.id)))
         save(*photo);
     Q_EMIT adjustingChanged();
     Q_EMIT settled(change.id);
@@ -170,8 +170,9 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
             Change &change =
                 *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, m_fileEdit(*photo)});
             put(photo->id, own(*photo, change.before, *edit));
-            save(*photo);
             change.after = stored(photo->id);
+            if (change.before || change.after)
+                save(*photo);
         }
     });
     Q_EMIT edited(edits.keys());
