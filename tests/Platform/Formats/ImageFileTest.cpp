@@ -129,6 +129,19 @@ TEST(ImageFile, BarsAroundAStoredThumbnailAreCutOff)
     EXPECT_GT(shown.pixelColor(10, 2).red(), 200);
 }
 
+TEST(ImageFile, TheThumbnailOfAPhotoBeforeItWasCroppedOrTurnedIsNone)
+{
+    const QByteArray thumbnail = JpegWriter::encode(PhotoFiles::fourFields({512, 384}), 0.9);
+    const auto hasThumbnail = [&](const QSize &photo) {
+        const QByteArray file = PhotoFiles::jpeg(PhotoFiles::fourFields(photo), {.thumbnail = thumbnail});
+        EXPECT_EQ(decode(file, 420, DecodeMode::PreferEmbedded).size(), photo.scaled(420, 420, Qt::KeepAspectRatio));
+        return !decode(file, 420, DecodeMode::EmbeddedOnly).isNull();
+    };
+    EXPECT_TRUE(hasThumbnail({800, 600}));
+    EXPECT_FALSE(hasThumbnail({600, 800}));
+    EXPECT_FALSE(hasThumbnail({900, 600}));
+}
+
 TEST(ImageFile, ColoursKeepTheirSpace)
 {
     QImage wide = PhotoFiles::fourFields(Stored);
