@@ -2,9 +2,28 @@
 
 #include "Albums/Planning/PhotoChoice.h"
 #include "Albums/Planning/PhotoOrder.h"
+#include "Platform/System/HangingDrives.h"
 
 namespace
 {
+// The catalog forgets the photos of a folder that leaves the library: these are still where the album has seen them.
+QSet<qint64> forgotten(const QList<AlbumPhoto> &album, const AlbumGatherer::IDs &asked,
+                       const AlbumGatherer::Found &described)
+{
+    QSet<qint64> photos(asked.cbegin(), asked.cend());
+    photos.subtract(described.away);
+    for (const AlbumCandidate &candidate : described.candidates)
+        photos.remove(candidate.photo.id);
+    QHash<qint64, QString> paths;
+    for (const AlbumPhoto &photo : album) {
+        if (photos.contains(photo.id))
+            paths[photo.id] = photo.path;
+    }
+    const QSet<QString> present = HangingDrives::instance()->existing(paths.values());
+    photos.removeIf([&](qint64 photo) { return !present.contains(paths[photo]); });
+    return photos;
+}
+
 // As good as it was when its drive was there.
 AlbumCandidate remembered(const AlbumPhoto &photo)
 {
@@ -34,6 +53,7 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
     auto described = gatherer.describe(others);
     if (!described)
         return described.failure();
+    found->away += forgotten(album, others, *described);
     QList<AlbumPhoto> damaged; // they stay, but there is nothing to print
     described->candidates.removeIf([&](const AlbumCandidate &candidate) {
         if (candidate.damaged)

@@ -98,6 +98,22 @@ TEST_F(AutoFillTest, AnotherPlanKeepsWhatWasMadeByHand)
     EXPECT_TRUE(model.working().isEmpty());
 }
 
+TEST_F(AutoFillTest, PhotosOfTheUserStayWhenTheirFolderLeftTheLibrary)
+{
+    const auto album = run({}, {.from = 0, .to = 200000});
+    ASSERT_TRUE(album);
+    const QString there = folder() + QStringLiteral("/there.jpg"), gone = folder() + QStringLiteral("/gone.jpg");
+    ASSERT_TRUE(Files::writeAtomically(there, "photo"));
+    m_store->addPhotos(*album, {{.id = 98, .path = there, .manual = true}, {.id = 99, .path = gone, .manual = true}});
+    ASSERT_EQ(run(album, {.from = 0, .to = 200000}), album);
+    QStringList paths;
+    for (const AlbumPhoto &photo : stored(*album, &AlbumStore::photos))
+        paths << photo.path;
+    EXPECT_THAT(paths, testing::Contains(there));
+    EXPECT_THAT(paths, testing::Not(testing::Contains(gone)));
+    EXPECT_TRUE(m_books->of(*album)->book()->placed().contains(98));
+}
+
 TEST_F(AutoFillTest, ABriefWithoutPhotosChangesNoAlbum)
 {
     const auto album = run({}, {.from = 0});
