@@ -17,6 +17,8 @@ const QStringList schema{
     QStringLiteral("CREATE TABLE IF NOT EXISTS album_photos (album_id INTEGER NOT NULL, file_id INTEGER NOT NULL, "
                    "path TEXT NOT NULL, captured REAL, aspect REAL, fx REAL, fy REAL, rotation INTEGER, score REAL, "
                    "manual INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (album_id, file_id))"),
+    // Thousands of photos move at once when their drive gets another name.
+    QStringLiteral("CREATE INDEX IF NOT EXISTS album_photos_file ON album_photos (file_id)"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS last_album (id INTEGER NOT NULL)"),
 };
 

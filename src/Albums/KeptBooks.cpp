@@ -49,6 +49,7 @@ void KeptBooks::update()
         "CREATE TABLE IF NOT EXISTS kept_photos (album_id INTEGER NOT NULL, kept REAL, file_id INTEGER NOT NULL, "
         "path TEXT NOT NULL, captured REAL, aspect REAL, fx REAL, fy REAL, rotation INTEGER, score REAL, "
         "manual INTEGER NOT NULL DEFAULT 0)"));
+    m_transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS kept_photos_file ON kept_photos (file_id)"));
     const QStringList present = m_transaction.database().columns(QStringLiteral("kept_books"));
     for (const QString &column : {QStringLiteral("brief"), QStringLiteral("planned"), QStringLiteral("pages")}) {
         if (!present.contains(column))
