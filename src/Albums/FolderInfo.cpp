@@ -32,6 +32,7 @@ FolderInfo::Folder FolderInfo::read(const QString &path)
 {
     Folder folder;
     const auto opened = FolderDatabase::openExisting(path);
+    folder.isReadable = bool(opened);
     if (!opened || !*opened)
         return folder;
     SQLiteDB &db = **opened;
@@ -41,6 +42,7 @@ FolderInfo::Folder FolderInfo::read(const QString &path)
                                     if (const auto edit = EditJson::read(row.settings))
                                         folder.edits.insert(row.filename, *edit);
                                 });
+    folder.isReadable = isWhole;
     using Photo = PhotoTable::Row;
     QHash<qint64, QString> names;
     const bool hasPhotos =

@@ -20,6 +20,8 @@ public:
 
     // Nothing for a photo without an edit.
     std::optional<PhotoEdit> edit(const AlbumPhoto &photo);
+    // False when its folder's database can't be read: then nobody knows whether the photo has an edit.
+    bool isReadable(const AlbumPhoto &photo) { return folderOf(photo)->isReadable; }
     // Shares of the photo as the album turns it, the largest first.
     QList<QRectF> faces(const AlbumPhoto &photo);
     // What it takes to draw the edit. May search the photo for its areas, which takes a second.
@@ -48,6 +50,7 @@ private:
         QList<QRectF> rects;
     };
     struct Folder {
+        bool isReadable = true;
         QHash<QString, PhotoEdit> edits; // by file name
         QHash<QString, Faces> faces;
     };

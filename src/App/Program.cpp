@@ -92,6 +92,7 @@ EditSource editsFrom(FolderInfo *info, const MetadataWriter *files)
     };
     return {.renew = [info] { info->reset(); },
             .edit = edit,
+            .isReadable = [info](const AlbumPhoto &photo) { return info->isReadable(photo); },
             .whole = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->whole(photo, edit); },
             .masks = [info](const AlbumPhoto &photo, const PhotoEdit &edit) { return info->masks(photo, edit); },
             .release = [info] { info->release(); }};

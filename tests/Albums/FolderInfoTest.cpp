@@ -76,6 +76,16 @@ TEST_F(FolderInfoTest, KnowsTheStoredEditsUntilItIsReset)
     EXPECT_EQ(info.edit(photo(QStringLiteral("a.jpg"))), brighter(2));
 }
 
+TEST_F(FolderInfoTest, TellsWhenItCannotKnowTheEdits)
+{
+    const QTemporaryDir damaged, empty;
+    ASSERT_TRUE(Files::writeAtomically(FolderDatabase::path(damaged.path()), "no database"));
+    FolderInfo info({});
+    EXPECT_FALSE(info.isReadable({.path = damaged.filePath(QStringLiteral("a.jpg"))}));
+    EXPECT_TRUE(info.isReadable({.path = empty.filePath(QStringLiteral("a.jpg"))}));
+    EXPECT_TRUE(info.isReadable(photo(QStringLiteral("a.jpg"))));
+}
+
 TEST_F(FolderInfoTest, TurnsFacesWithThePhoto)
 {
     storeFaces(QStringLiteral("a.jpg"), 0, {{0.5, 0.5, 0.01, 0.1}, {0.1, 0.2, 0.3, 0.4}});

@@ -112,7 +112,8 @@ Darkroom::Print Darkroom::preview(const PrintedPhoto &photo) const
     const auto file = ImageFile::open(photo.photo.path);
     if (!file || file->pixelSize().isEmpty() || photo.photo.damaged || isCutOff(*file, photo.photo.path))
         return {.problem = Files::exists(photo.photo.path) ? Problem::Unreadable : Problem::Missing};
-    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo)))};
+    return {.dots = std::min(WantedDots, mostDots(photo, file->pixelSize(), editOf(photo.photo))),
+            .problem = isEditReadable(photo.photo) ? Problem::None : Problem::Unedited};
 }
 
 Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
@@ -141,6 +142,8 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     }
     if (image.isNull())
         return {.problem = Problem::Unreadable};
+    if (!isEditReadable(photo.photo))
+        result.problem = Problem::Unedited;
     // Not by the pixels that are cut out: half of one more or less would tell another number than preview() did.
     result.dots = dotsOf(photo, image.size());
     result.image = cropped(std::move(image), photo);

@@ -11,6 +11,7 @@ class ImageFile;
 struct EditSource {
     std::function<void()> renew; // an export begins: nothing that was read before counts
     std::function<std::optional<PhotoEdit>(const AlbumPhoto &)> edit;
+    std::function<bool(const AlbumPhoto &)> isReadable; // false when nobody can tell now whether it has one
     // With the Auto Edit that the photo is still to be measured for, which takes a second.
     // What can't be found stays promised.
     std::function<PhotoEdit(const AlbumPhoto &, const PhotoEdit &)> whole;
@@ -48,6 +49,7 @@ public:
 
 private:
     std::optional<PhotoEdit> editOf(const AlbumPhoto &photo) const;
+    bool isEditReadable(const AlbumPhoto &photo) const { return !m_edits.isReadable || m_edits.isReadable(photo); }
 
     const EditSource m_edits;
     const EditRenderer m_renderer;

@@ -264,6 +264,16 @@ TEST_F(BookExportTest, TellsWhenAreasCannotBeFound)
     EXPECT_EQ(exported().warnings, expected);
 }
 
+TEST_F(BookExportTest, TellsWhenEditsCannotBeRead)
+{
+    add(1, {3000, 3000});
+    addPage(PageTemplate::FullBleed, {1});
+    m_edits = {.isReadable = [](const AlbumPhoto &) { return false; }};
+    const QStringList expected{QStringLiteral("Page 1: 1.jpg prints without its edits.")};
+    EXPECT_EQ(BookExport(m_edits).check(m_book, m_photos, [] { return false; }), expected);
+    EXPECT_EQ(exported().warnings, expected);
+}
+
 TEST_F(BookExportTest, NamesPhotosThatWontPrintBeforeAndAfter)
 {
     add(1, {3000, 3000});
