@@ -9,6 +9,10 @@ Surface {
     property string action: qsTr("Undo")
     property string tip                              // what the action does
     property string key
+    property bool brief: false                       // there is room for the way back alone
+    // Of either, whichever is shown.
+    readonly property real briefWidth: mark.width + undo.width + leave.width + 2 * parts.spacing + Theme.l + Theme.s
+    readonly property real wordedWidth: briefWidth + words.implicitWidth + parts.spacing
     signal acted
     signal closed
 
@@ -25,13 +29,21 @@ Surface {
         anchors.verticalCenter: parent.verticalCenter
         spacing: Theme.s
         Icon {
+            id: mark
             anchors.verticalCenter: parent.verticalCenter
             visible: name !== ""
             name: note.symbol
             color: note.tones.soft
         }
-        Label { anchors.verticalCenter: parent.verticalCenter; text: note.text; rightPadding: Theme.xs }
+        Label {
+            id: words
+            visible: !note.brief
+            anchors.verticalCenter: parent.verticalCenter
+            text: note.text
+            rightPadding: Theme.xs
+        }
         ActionButton {
+            id: undo
             implicitHeight: Theme.controlSmall
             visible: note.action !== ""
             text: note.action
@@ -40,6 +52,7 @@ Surface {
             onClicked: note.acted()
         }
         ActionButton {
+            id: leave
             implicitHeight: Theme.controlSmall
             kind: ActionButton.Quiet
             symbol: "close"

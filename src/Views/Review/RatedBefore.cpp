@@ -13,9 +13,6 @@
 
 using namespace std::chrono_literals;
 
-namespace
-{
-}
 
 RatedBefore::~RatedBefore()
 {

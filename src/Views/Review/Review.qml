@@ -91,7 +91,8 @@ Rectangle {
             rated: rated
             room: area.height - Theme.questionTitle - Theme.answerBar - 2 * Theme.l
         }
-        // Beside the answers where there is room, else above them and what is said of the shots.
+        // Beside the answers where there is room, if need be without its words; else above them and what is said of the
+        // shots.
         AnswerNote {
             readonly property bool zoomed: Library.view.loupeZoomed || Library.view.faceGrid
             readonly property bool facesOffered: zoomed && (review.asked?.hasFaces ?? false)
@@ -105,7 +106,8 @@ Rectangle {
                     return (area.width - Theme.answers) / 2;
                 return facesOffered ? area.width / 2 - Theme.questionTitle : area.width - Theme.answers;
             }
-            readonly property bool beside: width < room - 2 * Theme.l
+            readonly property bool beside: (brief ? briefWidth : wordedWidth) < room - 2 * Theme.l
+            brief: wordedWidth >= room - 2 * Theme.l && briefWidth < room - 2 * Theme.l
             x: beside ? Theme.l : (parent.width - width) / 2
             anchors {
                 bottom: parent.bottom
