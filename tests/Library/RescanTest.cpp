@@ -123,24 +123,31 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
 }
 
-TEST_F(RescanTest, StarsBehindALockFollowTheirPhotoToAnotherName)
+TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)
 {
+    PhotoEdit brighter;
+    brighter.manual.exposure = 1;
     const QString path = folder("a", {});
     ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", "a"));
     ASSERT_TRUE(Files::writeAtomically(path + "/b.jpg", "bb"));
     storeRating(path, "b.jpg", 2);
     open(path);
+    m_library->edits()->setEnabled(true);
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
     const auto db = FolderDatabase::openExisting(path);
     SQLiteDB::Transaction anothers(**db);
     m_databases.setPatience(std::chrono::milliseconds(50));
     m_library->selection()->setSelectedID("a.jpg");
     m_library->decisions()->setRating(5, false);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->edits()->canEdit(photo("a.jpg")); }));
+    m_library->edits()->perform("Exposure", {{"a.jpg", brighter}});
     ASSERT_TRUE(QTest::qWaitFor([this] { return !m_databases.locked().isEmpty(); }));
     ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("c.jpg"); }, 8000));
     waitUntilRead();
     EXPECT_EQ(photo("c.jpg").rating, 5);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+    EXPECT_EQ(m_library->edits()->edit(photo("c.jpg")), brighter);
 }
 
 TEST_F(RescanTest, DecisionsOfAnotherComputerShow)

@@ -157,6 +157,21 @@ QHash<QString, EditStorage::Edit> EditStorage::waiting() const
     return edits;
 }
 
+void EditStorage::followNames(const RenamedPhotos &renamed)
+{
+    const auto latest = std::exchange(m_latest, {});
+    const auto failed = std::exchange(m_failed, {});
+    for (auto known = latest.begin(); known != latest.end(); ++known) {
+        const WritePointer &write = *known;
+        QString id = m_sources->photoID(write->path);
+        if (!id.isEmpty()) // else another folder's
+            renamed.follow(id, write->path);
+        m_latest.insert(write->path, write);
+        if (failed.contains(known.key()))
+            m_failed.insert(write->path);
+    }
+}
+
 QStringList EditStorage::refused() const
 {
     QSet<QString> folders;
@@ -170,37 +185,35 @@ void EditStorage::write(const Photo &photo, const FolderSources::PhotoWork &work
     if (photo.source < 0 || photo.source >= m_sources->count())
         return;
     const QString folder = m_sources->list()[photo.source].path;
-    const auto write =
-        std::make_shared<const Write>(Write{++m_lastNumber, folder, m_sources->workOn(photo, work), edit});
+    const auto write = std::make_shared<Write>(Write{photo.path, folder, m_sources->workOn(photo, work), edit});
     m_latest[photo.path] = write;
     m_failed.remove(photo.path);
     const auto store = [write](SQLiteDB::Transaction &transaction) { write->work(transaction); };
-    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, store, answerFor(photo.path, write->number)))
-        answered(photo.path, write->number, Failure{tr("the folder can't be reached")});
+    if (!m_sources->writeDB(photo.source, FolderSources::Missing::Create, store, answerFor(write)))
+        answered(write, Failure{tr("the folder can't be reached")});
 }
 
-DatabaseWriter::Answer EditStorage::answerFor(const QString &path, quint64 number)
+DatabaseWriter::Answer EditStorage::answerFor(const WritePointer &write)
 {
-    return [self = QPointer(this), path, number](const Result<void> &result) {
+    return [self = QPointer(this), write](const Result<void> &result) {
         if (self)
-            self->answered(path, number, result);
+            self->answered(write, result);
     };
 }
 
-void EditStorage::answered(const QString &path, quint64 number, const Result<void> &result)
+void EditStorage::answered(const WritePointer &write, const Result<void> &result)
 {
-    const auto write = m_latest.constFind(path);
-    if (write == m_latest.cend() || (*write)->number != number)
+    if (m_latest.value(write->path) != write)
         return; // a newer one is on its way
     if (result) {
-        m_latest.erase(write);
-        m_failed.remove(path);
+        m_latest.remove(write->path);
+        m_failed.remove(write->path);
         if (m_latest.isEmpty())
             Q_EMIT finished();
         return;
     }
     const bool isNews = m_failed.isEmpty();
-    m_failed.insert(path);
+    m_failed.insert(write->path);
     m_later.after(Pause, [this] { tryAgain(); });
     if (isNews)
         Q_EMIT failed(result.reason());
@@ -209,7 +222,7 @@ void EditStorage::answered(const QString &path, quint64 number, const Result<voi
 void EditStorage::tryAgain()
 {
     for (const QString &path : std::as_const(m_failed)) {
-        const Write &write = *m_latest[path];
-        m_writer->write(write.folder, write.work, answerFor(path, write.number));
+        const WritePointer &write = m_latest[path];
+        m_writer->write(write->folder, write->work, answerFor(write));
     }
 }

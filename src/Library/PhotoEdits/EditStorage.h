@@ -3,6 +3,7 @@
 #include "Edits/PhotoEdit.h"
 #include "Library/Reading/FolderSources.h"
 #include "Photos/PhotoList.h"
+#include "Photos/RenamedPhotos.h"
 #include "Platform/System/Threads.h"
 
 // Keeps edits in the databases of their folders. What couldn't be written is tried again until it could.
@@ -32,6 +33,8 @@ public:
     // What the databases don't hold yet, by path; null for an edit that is to go.
     using Edit = std::shared_ptr<const PhotoEdit>;
     QHash<QString, Edit> waiting() const;
+    // Other programs gave the open photos these names.
+    void followNames(const RenamedPhotos &renamed);
     // Folders with edits that couldn't be written so far.
     QStringList refused() const;
     // Changes an edit there, when it still promises that.
@@ -44,21 +47,20 @@ Q_SIGNALS:
 
 private:
     struct Write {
-        quint64 number = 0;
+        QString path; // of the photo, whatever its name is by now
         QString folder;
         DatabaseWriter::Work work;
         Edit edit;
     };
+    using WritePointer = std::shared_ptr<Write>; // shared, since writes are copied on their way
     void write(const Photo &photo, const FolderSources::PhotoWork &work, const Edit &edit = {});
-    void answered(const QString &path, quint64 number, const Result<void> &result);
-    DatabaseWriter::Answer answerFor(const QString &path, quint64 number);
+    void answered(const WritePointer &write, const Result<void> &result);
+    DatabaseWriter::Answer answerFor(const WritePointer &write);
     void tryAgain();
 
     FolderSources *m_sources;
     DatabaseWriter *m_writer;
-    quint64 m_lastNumber = 0;
-    // The newest write of each photo, by path, until it has succeeded. Shared, since writes are copied on their way.
-    QHash<QString, std::shared_ptr<const Write>> m_latest;
-    QSet<QString> m_failed; // of them
+    QHash<QString, WritePointer> m_latest; // the newest write of each photo, by path, until it has succeeded
+    QSet<QString> m_failed;                // of them
     DelayedCall m_later;
 };

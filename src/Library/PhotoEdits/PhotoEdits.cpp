@@ -408,6 +408,7 @@ void PhotoEdits::changeSteps(const QString &path, const std::function<void(Photo
 
 void PhotoEdits::followNames(const RenamedPhotos &renamed)
 {
+    m_storage->followNames(renamed);
     renamed.follow(m_edits);
     renamed.follow(m_intents);
     renamed.follow(m_unreadable);
