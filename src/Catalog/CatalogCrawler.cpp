@@ -144,6 +144,7 @@ void CatalogCrawler::add(const QStringList &folders, bool recursive,
     const auto places = std::make_shared<QStringList>();
     const auto change = [this, folders, recursive, targets, places] {
         followLinks();
+        followCopies();
         for (const QString &folder : folders) {
             const auto place = find(folder);
             *places << (place ? place->second : folder);
@@ -221,6 +222,7 @@ void CatalogCrawler::scanAll()
     async([this] {
         *m_isWatchingAll = true;
         followLinks();
+        followCopies();
         (void)noteDrives();
         scan(wholeRoots());
     });
@@ -232,6 +234,7 @@ void CatalogCrawler::scanUnwatched()
         if (*m_isWatchingAll)
             return;
         followLinks();
+        followCopies();
         (void)noteDrives();
         scan(wholeRoots());
     });
@@ -282,6 +285,44 @@ void CatalogCrawler::followLinks()
                 warn(RootChanges(*m_db, m_mounts()).move({volume.key(), path}, place->first, place->second));
         }
     }
+}
+
+// The user may have a new disk, or a new computer, with all that was on the old one.
+void CatalogCrawler::followCopies()
+{
+    const MountTable mounts = m_mounts();
+    for (const auto &volume : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
+        if (volume.mount.isEmpty() || mounts.withKey(volume.key))
+            continue;
+        for (const Target &target : wholeRoots()) {
+            const QString folder = MountTable::absolute(volume.mount, target.path);
+            const CatalogDatabase::Scope known{volume.id, target.path};
+            const auto place = target.root.volume == volume.id && holds(folder, known) ? find(folder) : std::nullopt;
+            if (place)
+                warn(RootChanges(*m_db, m_mounts()).move(known, place->first, place->second));
+        }
+    }
+}
+
+// Whether these photos are there, by some of them.
+bool CatalogCrawler::holds(const QString &folder, const CatalogDatabase::Scope &known)
+{
+    constexpr qsizetype OfAFolder = 10, Enough = 200;
+    QList<std::pair<QString, FileStamp>> photos;
+    for (const auto &row : m_db->folders(known).value_or(QList<CatalogDatabase::FolderRow>())) {
+        const QString place = MountTable::absolute(folder, MountTable::relative(row.path, known.path));
+        const auto files = photos.size() < Enough ? m_db->files(row.id) : std::nullopt;
+        for (const auto &file : files.value_or(QList<CatalogDatabase::FileRow>()).mid(0, OfAFolder))
+            photos.append({FileNames::join(place, file.name), {file.size, file.mtime}});
+    }
+    const auto count = [photos](const HangingDrives::SignOfLife &alive) {
+        return std::count_if(photos.begin(), photos.end(), [&](const auto &photo) {
+            alive();
+            const auto file = Files::status(photo.first);
+            return file && FileStamp::of(*file).isSame(photo.second);
+        });
+    };
+    return !photos.isEmpty() && 2 * HangingDrives::instance()->ask(folder, count).value_or(0) > photos.size();
 }
 
 // Where drives are now, and which of them came to lie below a folder of the library.

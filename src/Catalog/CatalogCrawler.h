@@ -62,6 +62,8 @@ private:
     template <typename Change>
     std::invoke_result_t<Change> insist(const Change &change);
     void followLinks();
+    void followCopies();
+    bool holds(const QString &folder, const CatalogDatabase::Scope &known);
     QList<Target> noteDrives();
     QList<Target> wholeRoots();
     QList<Target> goneRoots();

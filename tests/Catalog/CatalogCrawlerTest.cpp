@@ -232,6 +232,31 @@ TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatBecameALinkAreWhereItLeads)
     expectMoved();
 }
 
+// Also on a new computer, where the old one's files were put back.
+TEST_F(CatalogCrawlerTest, PhotosStayTheSameOnANewDisk)
+{
+    const auto before = ids();
+    const auto drive = [this] { // that has the library's folder now
+        const auto db = CatalogDatabase::open(m_directory);
+        return (*db)->connected(m_drives.mounts()).value((*db)->roots()->first().volume).name;
+    };
+    // Cards of one camera have the same names: so have their photos.
+    const QString card = QStringLiteral("card");
+    ASSERT_TRUE(QDir().mkpath(m_drives.path(card) + "/photos"));
+    ASSERT_TRUE(Files::writeAtomically(m_drives.path(card) + "/photos/a.jpg", "another"));
+    m_drives.disconnect(QStringLiteral("home"));
+    m_drives.moveTo(card, QStringLiteral("home"));
+    scan();
+    EXPECT_EQ(drive(), QString());
+    EXPECT_EQ(ids(), before);
+
+    ASSERT_TRUE(QDir(m_folder).removeRecursively());
+    ASSERT_TRUE(QDir().rename(m_drives.home() + "/.home/photos", m_folder));
+    scan();
+    EXPECT_EQ(drive(), card);
+    EXPECT_EQ(ids(), before);
+}
+
 // Its decisions can't lie in the folder itself.
 TEST_F(CatalogCrawlerTest, ATopFolderWithoutLocksIsRenamedWithItsStars)
 {
