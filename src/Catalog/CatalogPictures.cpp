@@ -23,13 +23,10 @@ bool CatalogPictures::prepare()
     }
     const auto volumes = m_db ? m_db->volumes() : std::nullopt;
     const MountTable mounts = m_mounts();
-    // Where a drive is now counts more than where another one was.
-    for (const bool isConnected : {false, true}) {
-        for (const CatalogDatabase::VolumeRow &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
-            const Volume *volume = mounts.withKey(row.key);
-            if (isConnected == (volume != nullptr))
-                m_volumes[volume ? volume->mount : row.mount] = row;
-        }
+    for (const CatalogDatabase::VolumeRow &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
+        const Volume *volume = mounts.withKey(row.key);
+        if (volume || !mounts.hasDrive(row.mount)) // where a drive is now, no other one was
+            m_volumes[volume ? volume->mount : row.mount] = row;
     }
     return !m_volumes.isEmpty();
 }

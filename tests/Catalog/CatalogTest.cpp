@@ -391,6 +391,29 @@ TEST_F(CatalogTest, AFolderBehindALinkIsTheSameFolder)
     EXPECT_EQ(indexed, (QStringList{link, link + QStringLiteral("/Day")}));
 }
 
+// All cards of one camera have the same name, and begin in the same folder.
+TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
+{
+    const QString trip = m_card + QStringLiteral("/Trip");
+    add(trip + QStringLiteral("/a.jpg"));
+    start();
+    m_catalog->add(trip, true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    m_drives.disconnect(QStringLiteral("card"));
+    m_catalog->refresh(CatalogNeighbour::All);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return names(listing({.folder = trip})) == QStringLiteral("a.jpg"); }));
+    EXPECT_TRUE(m_catalog->pictures()->ref(trip + QStringLiteral("/a.jpg")));
+
+    m_drives.moveTo(QStringLiteral("home"), QStringLiteral("card"));
+    add(trip + QStringLiteral("/b.jpg"));
+    m_catalog->refresh(CatalogNeighbour::All);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !listing({.folder = trip}); }));
+    EXPECT_FALSE(m_catalog->pictures()->ref(trip + QStringLiteral("/a.jpg")));
+    m_catalog->show(trip);
+    expectTree(QStringLiteral("Trip:1 Trip:1"));
+    EXPECT_EQ(names(listing({.folder = trip})), QStringLiteral("b.jpg"));
+}
+
 TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
 {
     const QString pictures = m_drives.path(QStringLiteral("home")) + QStringLiteral("/Pictures");

@@ -28,7 +28,9 @@ public:
     const Volume *withKey(const QString &key) const;
     // The drive that holds a standardized path. Null for what holds no files, such as /proc.
     const Volume *holding(const QString &path) const;
-    // Whether another file system begins in this folder.
+    // Whether a drive begins in this folder.
+    bool hasDrive(const QString &folder) const { return m_byMount.contains(folder); }
+    // The same for any file system.
     bool isMountPoint(const QString &folder) const { return m_mountPoints.contains(folder); }
 
     // The path below the folder in which the volume begins; empty for that folder.
