@@ -7,7 +7,9 @@
 namespace
 {
 constexpr std::array Work{"decisions", "edits"};
-constexpr std::array Notes{"changed:", "unreadable:", "turning:"}; // start the keys in `meta`
+
+// The keys of the notes on a file in `meta`.
+const QString AreNotes = QStringLiteral("key IN ('changed:' || ?, 'unreadable:' || ?, 'turning:' || ?)");
 
 // Unless they belong to a file of their own: second rows would hide what these say.
 void takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path)
@@ -96,12 +98,28 @@ QString PhotoNames::nameOf(const QString &name, const FileStamp &file)
 bool PhotoNames::isOf(const QString &name, const FileStamp &file)
 {
     const auto row = find(name);
-    return row && (row->stamp().isSame(file) || ChangedFiles.find(m_transaction.database(), name).isSame(file));
+    const auto changed = [&] {
+        return m_all ? m_all->changed.value(name) : ChangedFiles.find(m_transaction.database(), name);
+    };
+    return row && (row->stamp().isSame(file) || changed().isSame(file));
+}
+
+void PhotoNames::readAll()
+{
+    using Row = PhotoTable::Row;
+    SQLiteDB &db = m_transaction.database();
+    m_all = All{.changed = ChangedFiles.read(db)};
+    (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime, &Row::analyzed}, {}, {},
+                                   [&](const Row &row) { m_all->rows.insert(row.filename, row); });
 }
 
 std::optional<PhotoTable::Row> PhotoNames::find(const QString &name)
 {
     using Row = PhotoTable::Row;
+    if (m_all) {
+        const auto row = m_all->rows.constFind(name);
+        return row == m_all->rows.cend() ? std::nullopt : std::optional(*row);
+    }
     std::optional<Row> row;
     (void)PhotoTable::table().read(m_transaction.database(), {&Row::fileSize, &Row::mtime, &Row::analyzed},
                                    QStringLiteral("WHERE filename = ?"), {name},
@@ -114,15 +132,14 @@ void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &b
     for (const char *table : Work)
         transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
                          {now, before});
-    for (const char *kind : Notes)
-        transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = ? WHERE key = ?"),
-                         {QLatin1String(kind) + now, QLatin1String(kind) + before});
+    transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = substr(key, 1, instr(key, ':')) || ? WHERE ") +
+                         AreNotes,
+                     {now, before, before, before});
 }
 
 void PhotoNames::forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
 {
     for (const char *table : Work)
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(table), {name});
-    for (const char *kind : Notes)
-        transaction.exec(QStringLiteral("DELETE FROM meta WHERE key = ?"), {QLatin1String(kind) + name});
+    transaction.exec(QStringLiteral("DELETE FROM meta WHERE ") + AreNotes, {name, name, name});
 }

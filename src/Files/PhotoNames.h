@@ -17,6 +17,8 @@ class PhotoNames
 {
 public:
     explicit PhotoNames(SQLiteDB::Transaction &transaction) : m_transaction(transaction) {}
+    // For many questions and no change: what the database says of all photos is read at once.
+    void readAll();
 
     // For whoever stores something of the photo: the name of its rows. Another computer may have followed it to a new
     // one already, and other systems write the same name in another Unicode form. A photo that isn't measured gets a
@@ -39,7 +41,13 @@ public:
 private:
     std::optional<PhotoTable::Row> find(const QString &name);
 
+    struct All {
+        QHash<QString, PhotoTable::Row> rows = {};
+        QHash<QString, FileStamp> changed = {}; // files that other programs wrote into since
+    };
+
     SQLiteDB::Transaction &m_transaction;
+    std::optional<All> m_all;
     // What all files were like, by their sizes. Read once, and only when a name has changed hands.
     std::optional<QMultiHash<qint64, std::pair<QString, FileStamp>>> m_files;
 };

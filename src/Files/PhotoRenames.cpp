@@ -278,6 +278,8 @@ void findRows(SQLiteDB::Transaction &transaction, QList<Renamed> &renamed)
     const bool areSame = MetaTable::value(transaction.database(), LastFollowed) == followed;
 
     PhotoNames names(transaction);
+    if (renamed.size() > NamesAtOnce)
+        names.readAll();
     QSet<QString> known;
     for (Renamed &photo : renamed) {
         const QString before = photo.isAside ? photo.before : names.nameOf(photo.before, photo.stamp);
