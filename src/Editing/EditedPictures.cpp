@@ -23,6 +23,8 @@ EditedPictures::EditedPictures(Library *library, PhotoEditor *editor, ImagePipel
     connect(editor, &PhotoEditor::displayChanged, this, &EditedPictures::follow);
     // The files are read after their photos are on show, and some bring an edit along.
     connect(library->fileState(), &FileState::refreshed, this, &EditedPictures::takeAll);
+    // Pictures go by the photos' paths.
+    connect(library->photos(), &PhotoStore::renamed, this, &EditedPictures::takeAll, Qt::QueuedConnection);
     m_pipeline->setEditDrawing(this);
     m_library->faceZoom()->setVisible([this](const Photo &photo, const Face &face) {
         return QRectF(0, 0, 1, 1).contains(placing(photo).map(face.rect.center()));

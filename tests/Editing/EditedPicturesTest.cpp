@@ -97,6 +97,24 @@ TEST_F(EditedPicturesTest, EveryPictureFollowsTheStoredEdit)
     EXPECT_EQ(thumbnail(), 128);
 }
 
+TEST_F(EditedPicturesTest, APhotoThatGetsAnotherNameKeepsItsLook)
+{
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    set(edit);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == 1; }));
+    const QString before = std::exchange(m_path, m_home.filePath(QStringLiteral("photos/b.jpg")));
+    ASSERT_TRUE(QFile::rename(before, m_path));
+    m_library->rescan()->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo(QStringLiteral("b.jpg")); }, 10000));
+    waitUntilRead();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return thumbnail() > 170; }));
+    EXPECT_EQ(m_editor->edit()->photoID(), QStringLiteral("b.jpg"));
+    m_editor->tone()->adjust(Adjustment::Exposure, -1);
+    m_editor->edit()->endGesture(done);
+    EXPECT_LT(thumbnail(), 100);
+}
+
 TEST_F(EditedPicturesTest, LargeViewsFollowTheHand)
 {
     EXPECT_EQ(shown(), ShownEdit());

@@ -13,7 +13,6 @@
 
 using namespace std::chrono_literals;
 
-
 RatedBefore::~RatedBefore()
 {
     m_isOpen = false;
