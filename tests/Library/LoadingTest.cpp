@@ -467,6 +467,27 @@ TEST_F(LoadingTest, AFlagStaysThatIsSetWhileItsFolderIsRead)
     EXPECT_EQ(storedFlag(path, "a.jpg"), "reject");
 }
 
+TEST_F(LoadingTest, AGuessLeavesTheStarsThatAreReadMeanwhile)
+{
+    const QString path = folder("trip", {"a.jpg"});
+    store(path, "INSERT INTO photos (filename, analyzed, category) VALUES ('a.jpg', 1, 'maybe')");
+    std::atomic<bool> isSlow = false;
+    m_library->reloading()->setWaiting([&] { return [&](const auto &) { isSlow.wait(true); }; });
+    const auto once = Qt::ConnectionType(Qt::DirectConnection | Qt::SingleShotConnection);
+    const auto rateElsewhere = [&] {
+        storeRating(path, "a.jpg", 5);
+        isSlow = true;
+        m_library->reloading()->reload();
+    };
+    QObject::connect(m_library->reloading(), &Reloading::loaded, m_library.get(), rateElsewhere, once);
+    m_library->loading()->open(path, false);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->find("a.jpg").ratingAuto; }));
+    isSlow = false;
+    isSlow.notify_all();
+    waitUntilRead();
+    EXPECT_EQ(photo("a.jpg").rating, 5);
+}
+
 TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)
 {
     const QString path = folder("trip", {"a.jpg", "b.jpg", "c.jpg"});

@@ -228,11 +228,16 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
     publish(*answer);
 }
 
-DecisionParts Reloading::Changed::partsOf(int position) const
+DecisionParts Reloading::Changed::partsOf(int position, const PhotoStore::Prepared &read) const
 {
     if (position >= before.size() || before[position].id != photos[position].id)
         return {.stars = true, .flag = true};
-    return StoredDecision::of(photos[position]).differences(StoredDecision::of(before[position]));
+    DecisionParts parts = StoredDecision::of(photos[position]).differences(StoredDecision::of(before[position]));
+    // Somebody else's stars, or what was suggested with the whole folder in view, are better than a first guess.
+    const bool isGuess = before[position].rating == 0 && photos[position].ratingAuto;
+    const int at = isGuess ? read.indexes.positions.value(photos[position].id, -1) : -1;
+    parts.stars &= at < 0 || read.photos[at].rating == 0;
+    return parts;
 }
 
 bool Reloading::follow(const FileLook &look)
@@ -321,7 +326,7 @@ void Reloading::prepareAgain(const std::shared_ptr<Answer> &answer)
         QHash<QString, DecisionParts> parts; // by photo id
         for (const Changed &changed : decided) {
             for (const int position : changed.positions)
-                parts[changed.photos[position].id] |= changed.partsOf(position);
+                parts[changed.photos[position].id] |= changed.partsOf(position, answer->prepared);
         }
         PhotoList fresh = answer->prepared.photos;
         for (auto photo = parts.cbegin(); photo != parts.cend(); ++photo) {

@@ -103,7 +103,8 @@ private:
         PhotoList photos;
         QList<int> positions;
 
-        DecisionParts partsOf(int position) const;
+        // Which of its decision is newer than what was read.
+        DecisionParts partsOf(int position, const PhotoStore::Prepared &read) const;
     };
 
     void showListed(const ReadingJob &job);
