@@ -25,8 +25,7 @@ bool CatalogPictures::prepare()
     const MountTable mounts = m_mounts();
     for (const CatalogDatabase::VolumeRow &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
         const Volume *volume = mounts.withKey(row.key);
-        if (volume || !mounts.hasDrive(row.mount)) // where a drive is now, no other one was
-            m_volumes[volume ? volume->mount : row.mount] = row;
+        m_volumes[volume ? volume->mount : row.lastPlace(mounts)] = row;
     }
     return !m_volumes.isEmpty();
 }

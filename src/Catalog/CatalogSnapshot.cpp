@@ -26,8 +26,8 @@ std::optional<CatalogSnapshot> CatalogSnapshot::load(CatalogDatabase &db, const 
     CatalogSnapshot catalog;
     for (const auto &row : volumes.value_or(QList<CatalogDatabase::VolumeRow>())) {
         const Volume *now = mounts.withKey(row.key);
-        catalog.volumes[row.id] = {
-            row.id, row.key, row.name, now ? now->mount : QString(), row.mount, !now && mounts.hasDrive(row.mount)};
+        catalog.volumes[row.id] = {row.id, row.key, row.name, now ? now->mount : QString(),
+                                   now ? row.mount : row.lastPlace(mounts)};
     }
     for (const auto &row : folders.value_or(QList<CatalogDatabase::FolderRow>())) {
         catalog.folders[row.id] = {.id = row.id,
@@ -146,7 +146,7 @@ std::optional<std::pair<qint64, QString>> CatalogSnapshot::locate(const QString 
     };
     for (const CatalogVolume &volume : volumes) {
         const QString mount = mountOf(volume);
-        const bool isHere = !mount.isEmpty() && !volume.isReplaced && FileNames::isInside(path, mount);
+        const bool isHere = !mount.isEmpty() && FileNames::isInside(path, mount);
         if (isHere &&
             (!best || mount.size() > mountOf(*best).size() || (mount == mountOf(*best) && !volume.mount.isEmpty())))
             best = &volume;

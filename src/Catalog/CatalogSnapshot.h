@@ -10,7 +10,6 @@ struct CatalogVolume {
     QString name;
     QString mount; // empty while it isn't connected
     QString lastMount;
-    bool isReplaced = false; // another drive begins there now
 
     bool operator==(const CatalogVolume &) const = default;
 };

@@ -399,6 +399,7 @@ TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
     start();
     m_catalog->add(trip, true, {});
     expectTree(QStringLiteral("Trip:1"));
+    const qint64 away = folder(QStringLiteral("Trip"));
     m_drives.disconnect(QStringLiteral("card"));
     m_catalog->refresh(CatalogNeighbour::All);
     EXPECT_TRUE(QTest::qWaitFor([&] { return names(listing({.folder = trip})) == QStringLiteral("a.jpg"); }));
@@ -412,6 +413,7 @@ TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
     m_catalog->show(trip);
     expectTree(QStringLiteral("Trip:1 Trip:1"));
     EXPECT_EQ(names(listing({.folder = trip})), QStringLiteral("b.jpg"));
+    EXPECT_TRUE(m_catalog->pictures()->ref(m_catalog->lastKnownPath(away) + QStringLiteral("/a.jpg")));
 }
 
 TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)

@@ -132,6 +132,11 @@ bool CatalogPlaces::cover(qint64 volume, const QString &folder) const
     });
 }
 
+QString CatalogDatabase::VolumeRow::lastPlace(const MountTable &mounts) const
+{
+    return mounts.hasDrive(mount) ? mount + QStringLiteral(" (%1)").arg(id) : mount;
+}
+
 bool CatalogDatabase::RootRow::covers(const QString &folder) const
 {
     return folder == path || (recursive && (path.isEmpty() || folder.startsWith(path + u'/')));

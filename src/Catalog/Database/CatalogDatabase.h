@@ -22,6 +22,9 @@ public:
         QString key;
         QString name;
         QString mount; // where it was seen last
+
+        // The same while it is away; a place that nothing else has when another drive begins there now.
+        QString lastPlace(const MountTable &mounts) const;
     };
     struct RootRow {
         qint64 id = 0;

@@ -38,12 +38,11 @@ std::optional<CatalogListing> CatalogReader::folder(const Request &request, cons
     QList<CatalogDatabase::FolderRow> inside;
     for (const CatalogDatabase::VolumeRow &volume : *volumes) {
         const Volume *connected = mounts.withKey(volume.key);
-        const QString mount = connected ? connected->mount : volume.mount;
-        const bool isReplaced = !connected && mounts.hasDrive(mount); // by another card of the same name
+        const QString mount = connected ? connected->mount : volume.lastPlace(mounts);
         for (const CatalogDatabase::FolderRow &row : *folders) {
-            const bool isIt = row.volume == volume.id &&
-                              (request.folderID ? row.id == *request.folderID
-                                                : !isReplaced && MountTable::absolute(mount, row.path) == path);
+            const bool isIt =
+                row.volume == volume.id &&
+                (request.folderID ? row.id == *request.folderID : MountTable::absolute(mount, row.path) == path);
             if (isIt && (!found || connected))
                 found = CatalogListing{
                     row.id, MountTable::absolute(mount, row.path), connected != nullptr, volume.name, {}};
