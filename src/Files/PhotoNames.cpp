@@ -61,8 +61,9 @@ QString PhotoNames::note(const SeenPhoto &photo)
     if (isOf(own, photo.file))
         return own;
     const auto row = find(own);
-    const auto isCopy = [&] { return !row && SeenPhoto::now(photo.path).file.isSame(photo.file); };
-    if (const QString other = nameOf(own, photo.file); other != own && !isCopy())
+    // Another photo may be as large and from the same moment.
+    const auto isThere = [&] { return SeenPhoto::now(photo.path).file.isSame(photo.file); };
+    if (const QString other = nameOf(own, photo.file); other != own && !isThere())
         return other;
     if (row && row->analyzed == 1)
         ChangedFiles.note(m_transaction, own, photo.file);

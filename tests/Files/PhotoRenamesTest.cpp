@@ -4,6 +4,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
+#include "Files/PhotoNames.h"
 
 #include <QTemporaryDir>
 #include <fcntl.h>
@@ -211,6 +212,21 @@ TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
     ASSERT_TRUE(Files::remove(path("a.dng")));
     EXPECT_TRUE(follow().isEmpty());
     EXPECT_EQ(whole(), QStringLiteral("a.dng:4 b.dng:4"));
+}
+
+TEST_F(PhotoRenamesTest, PhotosThatWereTouchedTogetherKeepTheirOwnStars)
+{
+    for (const char *name : {"a.arw", "b.arw"}) {
+        add(name, "equally large");
+        run("UPDATE photos SET mtime = 1600000000 WHERE filename = ?", {QString::fromLatin1(name)});
+        const timespec times[2] = {{1700000000, 0}, {1700000000, 0}};
+        ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
+    }
+    for (const char *name : {"a.arw", "b.arw"}) {
+        EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
+            EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path(name))), QString::fromLatin1(name));
+        }));
+    }
 }
 
 TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
