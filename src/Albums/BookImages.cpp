@@ -66,12 +66,29 @@ QImage BookImages::make(const AlbumPhoto &photo)
     if (image.isNull())
         return {};
     const EditMasks masks = m_edits.masks(photo, *edit);
+    if (!edit->maskedAreas().isEmpty())
+        Threads::onMain([self = QPointer(this)] { self ? self->releaseLater() : void(); });
     const QImage drawn = m_renderer.renderNow({.image = image, .edit = *edit, .masks = masks});
     if (drawn.isNull())
         return {};
     if (masks.complete)
         m_disk.write(drawn, slot, fingerprint);
     return Raster::inSrgb(drawn);
+}
+
+// Looking for areas takes much memory, which nobody else gives back.
+void BookImages::releaseLater()
+{
+    constexpr auto idle = std::chrono::seconds(60);
+    const auto release = [this] {
+        if (m_edits.release)
+            m_edits.release();
+        return QImage();
+    };
+    const auto start = [=, this] {
+        m_releasing = m_jobs.value(QStringLiteral("release"), 1, release, [](const QImage &) {});
+    };
+    m_release.after(idle, start);
 }
 
 void BookImages::refresh()

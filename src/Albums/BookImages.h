@@ -3,6 +3,7 @@
 #include "Albums/Print/Darkroom.h"
 #include "Images/ImageDiskCache.h"
 #include "Images/ImagePipeline.h"
+#include "Platform/System/Threads.h"
 
 #include <QPointer>
 
@@ -32,6 +33,7 @@ Q_SIGNALS:
 
 private:
     QImage make(const AlbumPhoto &photo);
+    void releaseLater();
     static QString keyOf(const AlbumPhoto &photo, Size size);
 
     const QPointer<Library> m_library;
@@ -40,5 +42,7 @@ private:
     const EditRenderer m_renderer;
     MemoryCache<QImage> m_latest{300'000'000};
     int m_version = 0;
+    DelayedCall m_release;
+    Request m_releasing;
     RequestScheduler<QImage> m_jobs; // the last one: it waits for what is being drawn with the others
 };
