@@ -3765,6 +3765,13 @@
         <source>Nothing in the Library belongs here now.</source>
         <translation>In der Bibliothek gehört gerade nichts hierher.</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) aren&apos;t in the Library any more: add their folder again.</source>
+        <translation>
+            <numerusform>Sein Foto ist nicht mehr in der Bibliothek: seinen Ordner wieder hinzufügen.</numerusform>
+            <numerusform>Seine %Ln Fotos sind nicht mehr in der Bibliothek: ihren Ordner wieder hinzufügen.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>
@@ -4359,7 +4366,7 @@
     </message>
     <message>
         <source>Reading the latest stars and flags first…</source>
-        <translation>Die neuesten Sterne und Markierungen werden zuerst gelesen …</translation>
+        <translation>Die neuesten Sterne und Markierungen werden zuerst gelesen …</translation>
     </message>
 </context>
 <context>

@@ -480,6 +480,13 @@
             <numerusform>Its %Ln photos lie in folders that were moved or renamed.</numerusform>
         </translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) aren&apos;t in the Library any more: add their folder again.</source>
+        <translation>
+            <numerusform>Its photo isn&apos;t in the Library any more: add its folder again.</numerusform>
+            <numerusform>Its %Ln photos aren&apos;t in the Library any more: add their folder again.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderTreeRows</name>

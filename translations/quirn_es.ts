@@ -3765,6 +3765,13 @@
         <source>Nothing in the Library belongs here now.</source>
         <translation>Ahora nada de la biblioteca pertenece aquí.</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) aren&apos;t in the Library any more: add their folder again.</source>
+        <translation>
+            <numerusform>Su foto ya no está en la biblioteca: vuelve a añadir su carpeta.</numerusform>
+            <numerusform>Sus %Ln fotos ya no están en la biblioteca: vuelve a añadir su carpeta.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

@@ -3765,6 +3765,13 @@
         <source>Nothing in the Library belongs here now.</source>
         <translation>Rien dans la photothèque n’en fait partie pour l’instant.</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) aren&apos;t in the Library any more: add their folder again.</source>
+        <translation>
+            <numerusform>Sa photo n’est plus dans la photothèque&#xa0;: ajoutez de nouveau son dossier.</numerusform>
+            <numerusform>Ses %Ln photos ne sont plus dans la photothèque&#xa0;: ajoutez de nouveau leur dossier.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>
@@ -4598,7 +4605,7 @@
     </message>
     <message>
         <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
-        <translation>Vos dernières retouches n’ont pas pu être enregistrées dans ces dossiers : leur disque est peut-être plein. Si Quirn quitte maintenant, elles sont perdues.</translation>
+        <translation>Vos dernières retouches n’ont pas pu être enregistrées dans ces dossiers : leur disque est peut-être plein. Si Quirn quitte maintenant, elles sont perdues.</translation>
     </message>
 </context>
 <context>

@@ -3765,6 +3765,13 @@
         <source>Nothing in the Library belongs here now.</source>
         <translation>Ora nulla nella libreria appartiene qui.</translation>
     </message>
+    <message numerus="yes">
+        <source>Its %Ln photo(s) aren&apos;t in the Library any more: add their folder again.</source>
+        <translation>
+            <numerusform>La sua foto non è più nella libreria: aggiungi di nuovo la sua cartella.</numerusform>
+            <numerusform>Le sue %Ln foto non sono più nella libreria: aggiungi di nuovo la loro cartella.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>FolderImport</name>

@@ -10,7 +10,7 @@ EmptyState {
     readonly property bool away: Library.reloading.isUnreadable
     readonly property bool ofAlbum: Albums.isAlbumShown
     readonly property bool below: !away && Catalog.photosBelow > 0 && !Library.loading.includeSubfolders
-    readonly property int absent: Library.loading.awayCount || (ofAlbum ? Albums.shown.count : 0)
+    readonly property int absent: Library.loading.awayCount
     readonly property int lost: Library.loading.lostCount
     readonly property bool reading: reason.isReading && !ofAlbum && !below && absent === 0
     readonly property string what: reading ? qsTr("Looking for photos in “%1”…")
@@ -23,6 +23,8 @@ EmptyState {
     title: what.arg(WindowTitle.title)
     detail: absent > 0 ? qsTr("Its %Ln photo(s) lie on drives that aren't connected.", "", absent)
           : lost > 0 ? qsTr("Its %Ln photo(s) lie in folders that were moved or renamed.", "", lost)
+          : ofAlbum && Albums.shown.count > 0
+            ? qsTr("Its %Ln photo(s) aren't in the Library any more: add their folder again.", "", Albums.shown.count)
           : ofAlbum ? qsTr("Right-click photos anywhere in the Library to add them.")
           : below ? qsTr("Its subfolders hold %Ln photo(s).", "", Catalog.photosBelow)
           : reason.text ? reason.text
