@@ -54,7 +54,7 @@ Result<void> RootChanges::move(const CatalogDatabase::Scope &from, const Volume 
     if (!others->isEmpty() || std::any_of(roots->begin(), roots->end(), isCovering))
         return {};
     const auto moved = [&](const QString &place) {
-        const QString rest = place.mid(from.path.size() + 1);
+        const QString rest = MountTable::relative(place, from.path);
         return top.isEmpty() || rest.isEmpty() ? top + rest : top + u'/' + rest;
     };
     for (const CatalogDatabase::RootRow &root : *roots) {

@@ -1,4 +1,5 @@
 #include "Catalog/CatalogCrawler.h"
+#include "Catalog/Database/AnalyzedPhotos.h"
 #include "Catalog/Drives.h"
 #include "Catalog/Topics/TopicDatabase.h"
 #include "Files/FolderDatabase.h"
@@ -249,11 +250,27 @@ TEST_F(CatalogCrawlerTest, PhotosStayTheSameOnANewDisk)
     scan();
     EXPECT_EQ(drive(), QString());
     EXPECT_EQ(ids(), before);
+    EXPECT_TRUE(AnalyzedPhotos(**CatalogDatabase::open(m_directory), m_drives.mounts()).files(m_folder).isEmpty());
 
     ASSERT_TRUE(QDir(m_folder).removeRecursively());
     ASSERT_TRUE(QDir().rename(m_drives.home() + "/.home/photos", m_folder));
     scan();
     EXPECT_EQ(drive(), card);
+    EXPECT_EQ(ids(), before);
+}
+
+TEST_F(CatalogCrawlerTest, FoldersThatWereTakenOutStayOutOnANewDisk)
+{
+    const QString home = QStringLiteral("home"), card = QStringLiteral("card");
+    m_crawler.add({m_drives.path(home)}, true, [](const auto &) {});
+    m_crawler.exclude(1, QStringLiteral("photos/below"), [] {});
+    m_crawler.wait();
+    const auto before = ids();
+    ASSERT_EQ(before.keys(), QStringList("photos/a.jpg"));
+    m_drives.disconnect(home);
+    m_drives.moveTo(card, home);
+    ASSERT_TRUE(QDir().rename(m_drives.home() + "/.home/photos", m_folder));
+    scan();
     EXPECT_EQ(ids(), before);
 }
 

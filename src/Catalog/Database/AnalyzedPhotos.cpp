@@ -41,7 +41,7 @@ QHash<QString, AnalyzedPhotos::File> AnalyzedPhotos::files(const QString &folder
     const auto volumes = m_db.volumes().value_or(QList<CatalogDatabase::VolumeRow>());
     for (const CatalogDatabase::VolumeRow &volume : volumes) {
         const Volume *connected = m_mounts.withKey(volume.key);
-        const QString mount = connected ? connected->mount : volume.mount;
+        const QString mount = connected ? connected->mount : volume.lastPlace(m_mounts);
         if (!mount.isEmpty() && FileNames::isInside(path, mount) && (!home || mount.size() > start.size())) {
             home = &volume;
             start = mount;
