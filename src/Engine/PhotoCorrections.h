@@ -10,7 +10,7 @@
 // and are judged without.
 struct PhotoCorrections {
     // Another one whenever their rules change: the next analysis then renews them.
-    static constexpr int version = 4;
+    static constexpr int version = 5;
 
     std::optional<double> focus;
     NativeQuality::Lights lights;
