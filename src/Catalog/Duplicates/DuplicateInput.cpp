@@ -26,7 +26,7 @@ std::optional<Homes> readHomes(CatalogDatabase &db, const MountTable &mounts)
     Homes homes;
     for (const CatalogDatabase::VolumeRow &volume : *volumes) {
         const Volume *connected = mounts.withKey(volume.key);
-        const QString mount = connected ? connected->mount : volume.mount;
+        const QString mount = connected ? connected->mount : volume.lastPlace(mounts);
         for (const CatalogDatabase::FolderRow &folder : *folders) {
             if (folder.volume == volume.id && !mount.isEmpty() && !CatalogDatabase::isRejected(folder.path))
                 homes[folder.id] = {MountTable::absolute(mount, folder.path),

@@ -312,7 +312,7 @@ TEST(DuplicateFinderTest, TwoWaysToOneFileAreNoCopies)
 
 TEST(DuplicateFinderTest, FilesOfADriveThatIsAwayAreKnownByWhatWasSeen)
 {
-    Copies copies({QStringLiteral("home"), QStringLiteral("card")});
+    Copies copies({QStringLiteral("home"), QStringLiteral("card"), QStringLiteral("other")});
     copies.write(QStringLiteral("home/a.jpg"), jpeg(Copies::photo(1)));
     copies.write(QStringLiteral("card/b.jpg"), jpeg(Copies::photo(1, {160, 120})));
     copies.write(QStringLiteral("card/c.jpg"), jpeg(Copies::photo(2)));
@@ -326,6 +326,12 @@ TEST(DuplicateFinderTest, FilesOfADriveThatIsAwayAreKnownByWhatWasSeen)
     EXPECT_FALSE(away.duplicates[0].files[1].online);
     // What is to be kept can't be reached: the copy at hand stays.
     EXPECT_TRUE(away.duplicates[1].others(away.duplicates[1].keep).isEmpty());
+
+    copies.write(QStringLiteral("other/b.jpg"), jpeg(Copies::photo(3)));
+    copies.drives().moveTo(QStringLiteral("other"), QStringLiteral("card"));
+    const DuplicateReport replaced = copies.find();
+    ASSERT_EQ(replaced.duplicates.size(), 2);
+    EXPECT_FALSE(Files::exists(replaced.duplicates[0].files[1].path)) << "it would show another photo";
 }
 
 TEST(DuplicateFinderTest, ACatalogThatCannotBeReadHasNoDuplicates)
