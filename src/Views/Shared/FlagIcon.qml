@@ -7,11 +7,10 @@ Icon {
     id: icon
 
     required property var photo
-    property bool showSuggested: Settings.showSuggestedStars
     readonly property bool suggested: photo.flagFollowsStars && photo.ratingAuto
     readonly property string flag: photo.flag === Flag.Reject ? "reject" : "pick"
 
-    visible: photo.flag !== Flag.None && (!suggested || showSuggested)
+    visible: photo.flag !== Flag.None && (!suggested || Settings.showSuggestedStars)
     name: !visible ? "" : suggested ? flag : flag + "-filled"
     color: photo.flag === Flag.Reject ? icon.tones.reject : icon.tones.pick
 }
