@@ -430,6 +430,28 @@ TEST_F(SlowReadingTest, AReadingEndsWhileNewPhotosKeepComing)
     waitUntilRead();
 }
 
+TEST_F(SlowReadingTest, UndoBringsBackStarsThatWereNotReadYet)
+{
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    m_library->selection()->setSelectedID("here/a.jpg");
+    m_library->decisions()->setRating(5, false);
+    m_databases.wait();
+    QCoreApplication::processEvents();
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(m_library->reloading()->isReading());
+    EXPECT_EQ(photo("here/a.jpg").rating, 4);
+    m_library->undoHistory()->redo();
+    EXPECT_EQ(photo("here/a.jpg").rating, 5);
+    answer();
+    waitUntilRead();
+    EXPECT_EQ(photo("here/a.jpg").rating, 5);
+    m_library->undoHistory()->undo();
+    EXPECT_EQ(photo("here/a.jpg").rating, 4);
+    m_databases.wait();
+    const auto db = FolderDatabase::openExisting(m_root + "/here");
+    EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
+}
+
 static QString storedFlag(const QString &folder, const QString &photo)
 {
     const auto db = FolderDatabase::openExisting(folder);

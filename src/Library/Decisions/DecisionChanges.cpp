@@ -34,6 +34,8 @@ QList<DecisionChange> undoableOf(const QMap<int, QList<DecisionChange>> &changes
 void note(DecisionChange change, const Photo &photo, QMap<int, QList<DecisionChange>> &changes)
 {
     change.after = StoredDecision::of(photo);
+    if (photo.isUnread)
+        change.replaced = std::make_shared<ReplacedDecision>();
     if (change.before != change.after)
         changes[photo.source] << std::move(change);
 }
@@ -230,8 +232,10 @@ void DecisionChanges::restore(const Step &step, bool before)
 {
     const auto changes = [step] {
         QHash<QString, DecisionChange> changes;
-        for (const DecisionChange &change : std::as_const(*step))
+        for (DecisionChange change : std::as_const(*step)) {
+            change.before = change.former();
             changes.insert(change.id, change);
+        }
         return changes;
     };
     // Stars that were suggested anew since a flag was set aren't part of that step.

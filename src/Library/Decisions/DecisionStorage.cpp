@@ -22,7 +22,24 @@ void follow(StoredDecision &held, const DecisionChange &change)
         held.rotationSet = change.after.rotationSet;
     }
 }
+
+void store(const DecisionChange &change, const QString &filename, SQLiteDB::Transaction &transaction)
+{
+    if (change.replaced) {
+        const auto row = DecisionTable::find(transaction.database(), filename);
+        change.replaced->decision = row ? row->decision() : StoredDecision();
+    }
+    DecisionTable::save(transaction, filename, change.before, change.after);
+}
 } // namespace
+
+StoredDecision DecisionChange::former() const
+{
+    StoredDecision former = before;
+    if (replaced && replaced->isKnown)
+        former.take(replaced->decision, before.differences(after));
+    return former;
+}
 
 DecisionStorage::DecisionStorage(FolderSources *sources, QObject *parent) : QObject(parent), m_sources(sources) {}
 
@@ -39,9 +56,13 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
         const auto work = [part](SQLiteDB::Transaction &transaction) {
             PhotoNames names(transaction);
             for (const DecisionChange &change : part)
-                DecisionTable::save(transaction, names.claim(change.seen), change.before, change.after);
+                store(change, names.claim(change.seen), transaction);
         };
-        const auto answer = [self = QPointer(this), folder](const Result<void> &result) {
+        const auto answer = [self = QPointer(this), folder, part](const Result<void> &result) {
+            for (const DecisionChange &change : part) {
+                if (change.replaced && result)
+                    change.replaced->isKnown = true;
+            }
             if (self)
                 self->answered(folder, result);
         };

@@ -4,12 +4,24 @@
 #include "Photos/DecisionSnapshot.h"
 #include "Photos/RenamedPhotos.h"
 
+#include <atomic>
+
+// What a write found in the database.
+struct ReplacedDecision {
+    StoredDecision decision;
+    std::atomic<bool> isKnown = false; // from then on, the writer leaves it alone
+};
+
 struct DecisionChange {
     QString id;
     QString path;
     StoredDecision before;
     StoredDecision after;
-    SeenPhoto seen = {}; // when this was decided
+    SeenPhoto seen = {};                             // when this was decided
+    std::shared_ptr<ReplacedDecision> replaced = {}; // of a photo that wasn't read yet
+
+    // What undo brings back: what the photo showed, or what the database turned out to hold.
+    StoredDecision former() const;
 };
 
 // Writes decisions into the databases of their folders, in order, and knows what those hold when a write failed.
