@@ -34,8 +34,9 @@ bool SubjectReader::open(const QString &file, const QString &schema)
 std::optional<PeopleLists> SubjectReader::lists()
 {
     PeopleLists lists;
-    if (!open(QStringLiteral("people.db"), People))
-        return lists;
+    const QString file = QStringLiteral("people.db");
+    if (!open(file, People))
+        return Files::exists(FileNames::join(m_directory, file)) ? std::nullopt : std::optional(lists);
     const auto volumes = m_db->volumes();
     if (!volumes)
         return {};

@@ -62,6 +62,19 @@ TEST_F(PeoplePassTest, GroupsWhatWasAnalyzedAndEndsWhenNothingIsNew)
     EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces")), 8);
 }
 
+TEST_F(PeoplePassTest, NobodyIsGoneWhileTheirDatabaseCannotBeRead)
+{
+    takePhotos();
+    world.people.reset();
+    const QString file = PeopleDatabase::path(world.catalog), aside = file + QStringLiteral(".aside");
+    ASSERT_TRUE(QFile::rename(file, aside));
+    EXPECT_TRUE(lists()) << "nobody was ever looked for";
+    std::ofstream(file.toStdString()) << std::string(5000, 'x');
+    EXPECT_FALSE(lists());
+    ASSERT_TRUE(QFile::remove(file) && QFile::rename(aside, file));
+    EXPECT_EQ(lists()->people.size(), 2);
+}
+
 // Moving a folder to another drive is a new place with the same photos.
 TEST_F(PeoplePassTest, WhatWasSaidHoldsWhenPhotosMoveAndChange)
 {
