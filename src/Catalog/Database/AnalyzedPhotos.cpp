@@ -74,3 +74,9 @@ QHash<qint64, AnalyzedPhotos::Place> AnalyzedPhotos::places(const QSet<qint64> &
     }
     return places;
 }
+
+std::optional<AnalyzedPhotos::Place> AnalyzedPhotos::place(qint64 file)
+{
+    const auto found = places({file});
+    return found.isEmpty() ? std::nullopt : std::optional(*found.cbegin());
+}

@@ -32,6 +32,8 @@ public:
         QString volume;
     };
     QHash<qint64, Place> places(const QSet<qint64> &files);
+    // Ask after each pause: names change hands meanwhile.
+    std::optional<Place> place(qint64 file);
 
 private:
     CatalogDatabase &m_db;

@@ -53,12 +53,14 @@ void FacePreviews::make(const FacePrints::Pause &pause, const std::function<void
         const auto places = m_photos.places(QSet<qint64>(files.begin(), files.end()));
         QList<qint64> done;
         for (const qint64 file : files) {
-            const auto place = places.constFind(file);
-            if (place == places.cend())
+            if (!places.contains(file))
                 continue; // its drive is away
             pause();
             if (stop.stop_requested())
                 break;
+            const auto place = m_photos.place(file);
+            if (!place)
+                continue;
             const bool isThere = m_thumbs.has(file, place->volume);
             const auto picture = isThere ? std::optional(QImage()) : read(place->path);
             if (picture && !picture->isNull()) {

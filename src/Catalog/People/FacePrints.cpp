@@ -23,17 +23,18 @@ int FacePrints::fingerprint(const Pause &pause, const Progress &progress, const 
     const auto files = pending();
     if (files.isEmpty() || !m_vision.canFindFaces() || !m_vision.canIdentify())
         return 0;
-    const auto places = m_photos.places(QSet<qint64>(files.keyBegin(), files.keyEnd()));
+    const QList<qint64> present = m_photos.places(QSet<qint64>(files.keyBegin(), files.keyEnd())).keys();
     int total = 0, done = 0, made = 0;
-    for (auto file = places.keyBegin(); file != places.keyEnd(); ++file)
-        total += int(files[*file].size());
-    for (auto place = places.cbegin(); place != places.cend(); ++place) {
+    for (const qint64 file : present)
+        total += int(files[file].size());
+    for (const qint64 file : present) {
         progress(done, total);
         pause();
         if (stop.stop_requested())
             break;
-        made += printFaces(place->path, files[place.key()]);
-        done += int(files[place.key()].size());
+        if (const auto place = m_photos.place(file))
+            made += printFaces(place->path, files[file]);
+        done += int(files[file].size());
     }
     return made;
 }

@@ -42,13 +42,13 @@ Portraits::Outcome Portraits::straighten(const FacePrints::Pause &pause, const s
     const auto places = files.isEmpty() ? QHash<qint64, AnalyzedPhotos::Place>() : m_photos.places(files);
     Outcome outcome;
     for (const Portrait &portrait : portraits) {
-        const auto place = places.constFind(portrait.file);
-        if (place == places.cend())
+        if (!places.contains(portrait.file))
             continue; // its drive is away
         pause();
         if (stop.stop_requested())
             break;
-        const auto turns = turnsOf(portrait, place->path);
+        const auto place = m_photos.place(portrait.file);
+        const auto turns = place ? turnsOf(portrait, place->path) : std::nullopt;
         const bool isStored =
             turns && m_people.exec(QStringLiteral("INSERT OR REPLACE INTO portraits (face_id, rotation, turns) "
                                                   "VALUES (?, ?, ?)"),

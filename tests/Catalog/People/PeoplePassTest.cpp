@@ -38,6 +38,23 @@ struct PeoplePassTest : testing::Test {
         EXPECT_TRUE(world.update());
     }
     std::optional<PeopleLists> lists() { return SubjectReader(world.catalog, world.mounts).lists(); }
+    // What somebody does while a pass waits for more urgent work; once.
+    FacePrints::Pause swapping(const QString &one, const QString &other)
+    {
+        return [=, this, isDone = false]() mutable {
+            if (std::exchange(isDone, true))
+                return;
+            const QString aside = trip + QStringLiteral("aside.jpg");
+            EXPECT_TRUE(QFile::rename(one, aside) && QFile::rename(other, one) && QFile::rename(aside, other));
+            world.crawler.scanAll();
+            world.crawler.wait();
+        };
+    }
+    void write(const QString &path, const QImage &picture)
+    {
+        world.write(path);
+        std::ofstream(path.toStdString()) << PhotoFiles::jpeg(picture).toStdString();
+    }
 };
 } // namespace
 
@@ -253,8 +270,7 @@ TEST_F(PeoplePassTest, TellsTheBurstRulesWhoIsWho)
 TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
 {
     const QString photo = trip + QStringLiteral("1.jpg");
-    world.write(photo);
-    std::ofstream(photo.toStdString()) << PhotoFiles::jpeg(PhotoFiles::fourFields({640, 480})).toStdString();
+    write(photo, PhotoFiles::fourFields({640, 480}));
     world.analyze(photo, {of(anna, Left)});
     world.photograph(trip + QStringLiteral("broken.jpg"), {of(anna, Left)});
     world.update();
@@ -279,6 +295,27 @@ TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
     EXPECT_FALSE(seen->isNull()) << "made when it is asked for";
 }
 
+TEST_F(PeoplePassTest, EachFaceKeepsThePictureOfItsPhotoWhenNamesChangeHands)
+{
+    const QString first = trip + QStringLiteral("1.jpg"), second = trip + QStringLiteral("2.jpg");
+    for (const auto &[path, size] : {std::pair(first, QSize(640, 480)), std::pair(second, QSize(480, 640))}) {
+        write(path, PhotoFiles::fourFields(size));
+        world.analyze(path, {of(anna, Left)});
+    }
+    world.crawler.scanAll();
+    world.crawler.wait();
+    PeoplePass::Services services{world.catalog, world.drives.mounts(), world.vision, &world.thumbs};
+    services.pause = swapping(first, second);
+    ASSERT_TRUE(PeoplePass(services).run(*world.people));
+    CatalogPictures pictures(world.catalog, world.mounts);
+    const auto isUpright = [&](const QString &path) {
+        const QImage picture = world.thumbs.load(pictures.ref(path)->id, QStringLiteral("key-home"));
+        return picture.height() > picture.width();
+    };
+    EXPECT_TRUE(isUpright(first));
+    EXPECT_FALSE(isUpright(second));
+}
+
 TEST_F(PeoplePassTest, PortraitsStandUpright)
 {
     if (!FacePhotos::areThere())
@@ -287,15 +324,15 @@ TEST_F(PeoplePassTest, PortraitsStandUpright)
     const Vision vision;
     for (int turns = 0; turns < 4; ++turns) {
         const QString photo = trip + QStringLiteral("%1.jpg").arg(turns);
-        world.write(photo);
-        std::ofstream(photo.toStdString()) << PhotoFiles::jpeg(Raster::turned(portrait, turns)).toStdString();
+        write(photo, Raster::turned(portrait, turns));
         world.analyze(photo, {of(world.crowd.anyone(), {0.1, 0.1, 0.8, 0.8})});
     }
     world.update();
     ASSERT_TRUE(world.people->exec(QStringLiteral("UPDATE persons SET name = 'John'")));
     const auto catalog = CatalogDatabase::open(world.catalog);
     AnalyzedPhotos photos(**catalog, world.mounts());
-    EXPECT_EQ(Portraits(*world.people, photos, vision).straighten([] {}, {}).turned, 3);
+    const auto pause = swapping(trip + QStringLiteral("0.jpg"), trip + QStringLiteral("2.jpg"));
+    EXPECT_EQ(Portraits(*world.people, photos, vision).straighten(pause, {}).turned, 3);
     EXPECT_EQ(Portraits(*world.people, photos, vision).straighten([] {}, {}).seen, 0) << "once is enough";
     CatalogFaces images(world.catalog, world.mounts, std::make_shared<CatalogPictures>(world.catalog, world.mounts));
     for (int turns = 0; turns < 4; ++turns) {
@@ -305,4 +342,23 @@ TEST_F(PeoplePassTest, PortraitsStandUpright)
         ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
         EXPECT_EQ(NativeFaces::turnsOf(vision.faces(*seen), seen->size()), 0) << turns;
     }
+}
+
+TEST_F(PeoplePassTest, EachFaceGetsItsOwnPrintWhenNamesChangeHands)
+{
+    const Vision vision;
+    if (!FacePhotos::areThere() || !vision.canIdentify())
+        GTEST_SKIP() << "the photos of people or the models aren't installed";
+    const auto path = [&](int number) { return trip + QStringLiteral("%1.jpg").arg(number); };
+    for (int i = 0; i < 4; ++i) {
+        write(path(i), FacePhotos::portraits(i / 2)[i % 2]);
+        world.analyze(path(i), {{{}, {0.1, 0.1, 0.8, 0.8}}});
+    }
+    world.update();
+    const auto catalog = CatalogDatabase::open(world.catalog);
+    AnalyzedPhotos photos(**catalog, world.mounts());
+    const auto pause = swapping(path(1), path(2));
+    EXPECT_EQ(FacePrints(*world.people, photos, vision).fingerprint(pause, [](int, int) {}, {}), 4);
+    const auto print = [&](int number) { return world.faces(path(number))[0].print; };
+    EXPECT_GT(dotProduct(print(0), print(2)), dotProduct(print(0), print(1)));
 }
