@@ -165,6 +165,25 @@ TEST_F(SelectionTest, CountsThePhotosThatCommandsApplyTo)
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_selection->count() == 3; }));
 }
 
+TEST_F(SelectionTest, ALongCountEndsWithItsSelection)
+{
+    PhotoList photos;
+    for (int number = 0; number < 3000; ++number)
+        photos.append(Photo{.id = QString::number(number)});
+    PhotoStore store;
+    VisiblePhotos visible(&store, &m_settings);
+    Selection selection(&store, &visible);
+    store.publish(PhotoStore::prepare(photos, {}));
+    selection.setSelectedID(visible.at(0).id);
+    selection.select(visible.at(2999).id, false, true);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return selection.count() == 3000; }));
+    selection.select(visible.at(2000).id, false, true);
+    selection.setSelectedID(visible.at(7).id);
+    Threads::pool(Urgency::User)->waitForDone();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(selection.count(), 1);
+}
+
 TEST_F(SelectionTest, WhatComesInThePlaceOfThePhotoIsSelected)
 {
     const QString path = m_library->loading()->folder();

@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+namespace
+{
+constexpr int MostCounted = 2000; // photos on show, on the main thread
+} // namespace
+
 Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent)
     : QObject(parent), m_photos(photos), m_visible(visible)
 {
@@ -171,11 +176,24 @@ QStringList Selection::selection() const
 // Of several photos, those that a filter hides don't count: no command applies to them.
 void Selection::countSelected()
 {
-    const auto isShown = [this](const QString &id) { return m_visible->indexOf(id) >= 0; };
-    const int count = m_multiSelection.isEmpty()
-                          ? !m_selectedID.isEmpty()
-                          : int(std::count_if(m_multiSelection.begin(), m_multiSelection.end(), isShown)) +
-                                (!m_multiSelection.contains(m_selectedID) && isShown(m_selectedID));
+    m_counting.cancel();
+    if (m_multiSelection.isEmpty())
+        return setCount(!m_selectedID.isEmpty());
+    const auto count = [photos = m_photos->list(), positions = m_visible->positions(), selected = m_selectedID,
+                        several = m_multiSelection](std::stop_token) {
+        return int(std::count_if(positions.begin(), positions.end(), [&](int position) {
+            const QString &id = photos[position].id;
+            return id == selected || several.contains(id);
+        }));
+    };
+    if (m_visible->count() <= MostCounted)
+        setCount(count({}));
+    else
+        m_counting.start(Threads::pool(Urgency::User), count, [this](int count) { setCount(count); });
+}
+
+void Selection::setCount(int count)
+{
     if (std::exchange(m_count, count) != count)
         Q_EMIT countChanged();
 }

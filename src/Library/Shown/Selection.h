@@ -44,7 +44,7 @@ public:
     Q_INVOKABLE bool contains(const QString &id) const { return id == m_selectedID || m_multiSelection.contains(id); }
     // The ids that a command for many photos applies to, as shown.
     Q_INVOKABLE QStringList selection() const;
-    // How many these are. Follows what is on show a moment later.
+    // How many these are. Follows a moment later when other photos are on show, or very many.
     int count() const { return m_count; }
 
     // Steps through the photos on show, as far as they go.
@@ -79,6 +79,7 @@ private:
     int shownMember(std::optional<qint64> group) const;
     void setMultiSelection(const QSet<QString> &ids);
     void countSelected();
+    void setCount(int count);
     void updateIndex();
     void leave(int index);
     void arrive(int index);
@@ -97,6 +98,7 @@ private:
     QSet<QString> m_multiSelection;
     int m_count = 0;
     DelayedCall m_countSoon;
+    Task m_counting;
     int m_index = -1;
     int m_left = -1;   // where the selected photo was that has just gone from the photos on show
     int m_vacant = -1; // the same while a new list is put in place
