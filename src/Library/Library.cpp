@@ -200,7 +200,7 @@ void Library::makeFileWork()
 void Library::makeTaste()
 {
     m_backgroundRating =
-        new BackgroundRating({m_photos, m_loading, m_reloading, m_sources, m_grouping, m_analysis, m_services.databases,
+        new BackgroundRating({m_loading, m_reloading, m_sources, m_grouping, m_analysis, m_services.databases,
                               m_lending, m_services.history, m_services.metadata},
                              this);
     m_taste = new TasteStatus(

@@ -472,6 +472,29 @@ TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
     EXPECT_EQ(photo("plain.jpg").rating, 1);
 }
 
+TEST_F(FileDecisionsTest, StarsGivenWhileAFolderIsRatedInTheBackgroundStay)
+{
+    for (const char *name : {"stars.jpg", "flag.jpg", "file.jpg"}) {
+        save(name, jpeg());
+        ASSERT_EQ(m_writer.sync({{}, 5}, path(name)).kind, MetadataWriter::Outcome::Kind::Written);
+        store(m_folder, text("INSERT INTO photos (filename, analyzed) VALUES (?, 1)"), {text(name)});
+    }
+    bool isRated = false;
+    QObject::connect(m_library->backgroundRating(), &BackgroundRating::finished, [&] { isRated = true; });
+    Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
+    Threads::pool(Urgency::Utility)->waitForDone(); // the files are read, and nothing is stored yet
+    ASSERT_FALSE(isRated);
+    store(m_folder, text("INSERT INTO decisions (filename, rating, source, rating_source) "
+                         "VALUES ('stars.jpg', 2, 'suggested', 'user')"));
+    store(m_folder, text("INSERT INTO decisions (filename, flag, source) VALUES ('flag.jpg', 'reject', 'user')"));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return isRated; }));
+    m_databases.wait();
+    openPhotos();
+    EXPECT_EQ(photo("stars.jpg").rating, 2);
+    EXPECT_EQ(photo("flag.jpg").flag, Flag::Reject);
+    EXPECT_EQ(photo("file.jpg").rating, 5);
+}
+
 TEST_F(FileDecisionsTest, TurnsThatAnotherSystemStoredAreTakenOffOnceTheyAreWritten)
 {
     const QString name = text("K\u00E4se.jpg");

@@ -82,12 +82,13 @@ BackgroundRating::Rated BackgroundRating::rate(const ReadingJob &job, const Meta
             continue;
         // Where some of the folder's photos are on show, they may have got first guesses meanwhile.
         change.before.decision.ratingAuto |= change.after.decision.ratingAuto;
+        change.isImported = !change.after.decision.ratingAuto;
         rated.changes.append(change);
     }
     return rated;
 }
 
-void BackgroundRating::store(Rated rated)
+void BackgroundRating::store(const Rated &rated)
 {
     FolderSources own(m_parts.databases, m_parts.history);
     own.set({FolderSource{.path = m_folder, .hasDatabase = true}});
@@ -95,10 +96,6 @@ void BackgroundRating::store(Rated rated)
     if (shown < 0) {
         DecisionStorage(&own).save(0, rated.changes, FolderSources::Missing::Skip);
     } else if (!rated.changes.isEmpty()) {
-        // On photos that can be seen, the user may have decided meanwhile. Suggestions never replace that.
-        rated.changes.removeIf([this](const DecisionChange &change) {
-            return !change.after.decision.ratingAuto && m_parts.photos->photo(m_parts.sources->photoID(change.path));
-        });
         // The reading that finds its new database may still be on its way.
         DecisionStorage(m_parts.sources).save(shown, rated.changes, FolderSources::Missing::Create);
         m_parts.reloading->renew();

@@ -9,7 +9,6 @@ class FolderHistory;
 class Grouping;
 class Loading;
 class MetadataWriter;
-class PhotoStore;
 class Reloading;
 
 // When a folder was analysed that isn't on show, or of which only some photos are: takes over the stars and flags that
@@ -19,7 +18,6 @@ class BackgroundRating : public QObject
     Q_OBJECT
 public:
     struct Parts {
-        PhotoStore *photos;
         Loading *loading;
         Reloading *reloading;
         FolderSources *sources;
@@ -46,7 +44,7 @@ private:
     static Rated rate(const ReadingJob &job, const MetadataWriter &writer, Lending &lending,
                       const std::stop_token &stop);
     void leaveShown();
-    void store(Rated rated);
+    void store(const Rated &rated);
 
     const Parts m_parts;
     QString m_folder;      // being looked at

@@ -25,11 +25,12 @@ void follow(StoredDecision &held, const DecisionChange &change)
 
 void store(const DecisionChange &change, const QString &filename, SQLiteDB::Transaction &transaction)
 {
-    if (change.replaced) {
-        const auto row = DecisionTable::find(transaction.database(), filename);
+    const bool isAsked = change.replaced || change.isImported;
+    const auto row = isAsked ? DecisionTable::find(transaction.database(), filename) : std::nullopt;
+    if (change.replaced)
         change.replaced->decision = row ? row->decision() : StoredDecision();
-    }
-    DecisionTable::save(transaction, filename, change.before, change.after);
+    if (!change.isImported || !row || row->isOnlySuggested())
+        DecisionTable::save(transaction, filename, change.before, change.after);
 }
 } // namespace
 

@@ -19,6 +19,7 @@ struct DecisionChange {
     StoredDecision after;
     SeenPhoto seen = {};                             // when this was decided
     std::shared_ptr<ReplacedDecision> replaced = {}; // of a photo that wasn't read yet
+    bool isImported = false;                         // from the photo's file: it never replaces a decision
 
     // What undo brings back: what the photo showed, or what the database turned out to hold.
     StoredDecision former() const;
