@@ -61,9 +61,12 @@ QString PhotoNames::note(const SeenPhoto &photo)
     if (isOf(own, photo.file))
         return own;
     const auto row = find(own);
-    // Another photo may be as large and from the same moment.
-    const auto isThere = [&] { return SeenPhoto::now(photo.path).file.isSame(photo.file); };
-    if (const QString other = nameOf(own, photo.file); other != own && !isThere())
+    const auto isThere = [&](const QString &name) {
+        return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file.isSame(photo.file);
+    };
+    // Another photo may be as large and from the same moment. Else the rows just don't have the new name yet.
+    const QString other = nameOf(own, photo.file);
+    if (other != own && !(isThere(own) && (!row || isThere(other))))
         return other;
     if (row && row->analyzed == 1)
         ChangedFiles.note(m_transaction, own, photo.file);

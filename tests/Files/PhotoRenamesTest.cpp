@@ -229,6 +229,18 @@ TEST_F(PhotoRenamesTest, PhotosThatWereTouchedTogetherKeepTheirOwnStars)
     }
 }
 
+TEST_F(PhotoRenamesTest, WhoRatesAPhotoBeforeItsRowsHaveItsNewNameMeansIt)
+{
+    add("a.jpg", "one");
+    add("b.jpg", "another");
+    ASSERT_TRUE(QFile::rename(path("a.jpg"), path("aside")));
+    ASSERT_TRUE(QFile::rename(path("b.jpg"), path("a.jpg")));
+    ASSERT_TRUE(QFile::rename(path("aside"), path("b.jpg")));
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
+        EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path("a.jpg"))), QStringLiteral("b.jpg"));
+    }));
+}
+
 TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
 {
     const QList<const char *> names{"trip1.jpg", "trip2.jpg", "trip3.jpg", "trip4.jpg"};
