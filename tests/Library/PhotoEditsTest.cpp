@@ -232,6 +232,20 @@ TEST_F(PhotoEditsTest, EditsTurnWithTheirPhotos)
     EXPECT_NEAR(stored(photos, a)->faceAdjustments[0].target.rect->width(), 0.5, 1e-9);
 }
 
+TEST_F(PhotoEditsTest, TurningAPhotoKeepsTheNewerEditOfAnotherComputer)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
+    makeLibrary();
+    openEdits(photos);
+    PhotoEdit newer = with(2);
+    newer.crop = Crop{{0.1, 0.2, 0.3, 0.4}};
+    store(photos, QStringLiteral("UPDATE edits SET settings = ?"), {EditJson::json(newer).value_or(QString())});
+    m_library->rotation()->rotate({a}, 1);
+    EXPECT_EQ(stored(photos, a)->quantized(), newer.turned(1).quantized());
+}
+
 namespace
 {
 // More photos than the main thread changes by itself, each with a frame.
@@ -304,6 +318,26 @@ TEST_F(ManyEditsTest, OnlyTurnsThatWereStoredAreTakenBack)
     EXPECT_LT(turned(), m_names.size());
     m_library->undoHistory()->undo();
     EXPECT_TRUE(lie(0));
+}
+
+TEST_F(PhotoEditsTest, EditsThatAreBeingReadStayWithPhotosThatSwapTheirNames)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a, b});
+    openEdits(photos);
+    std::atomic<bool> isSlow = true;
+    m_databases.write(photos, [&](auto &) { isSlow.wait(true); });
+    edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}, {b, with(2)}});
+    edits()->load();
+    RenamedPhotos swapped;
+    swapped.add(a, b);
+    swapped.add(b, a);
+    bool isRenamed = false;
+    m_library->photos()->rename(swapped, [&] { isRenamed = true; });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return isRenamed; }));
+    isSlow = false;
+    isSlow.notify_all();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(2)}, {b, with(1)}}));
 }
 
 TEST_F(PhotoEditsTest, WhatCannotBeReadComesBackWithUndo)

@@ -121,14 +121,19 @@ void EditStorage::remove(const Photo &photo)
     write(photo, EditTable::remove);
 }
 
-void EditStorage::turn(const Photo &photo, int turns)
+void EditStorage::turn(const Photo &photo, int turns, const std::optional<PhotoEdit> &shown)
 {
-    const auto work = [turns](SQLiteDB::Transaction &transaction, const QString &name) {
+    if (shown && m_latest.contains(photo.path)) // the database may hold an older one
+        return save(photo, *shown);
+    const auto work = [turns, shown](SQLiteDB::Transaction &transaction, const QString &name) {
         const auto stored = EditTable::find(transaction, name);
         const auto edit = stored ? EditJson::read(*stored) : std::nullopt;
-        if (const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt)
+        const auto turned = edit ? edit->turned(turns) : stored ? std::nullopt : shown;
+        if (const auto text = turned ? EditJson::json(*turned) : std::nullopt)
             EditTable::put(transaction, {name, *text});
     };
+    if (shown)
+        return write(photo, work, std::make_shared<const PhotoEdit>(*shown));
     // Written once: run again later, it would turn a newer edit.
     m_sources->writeDB(photo.source, FolderSources::Missing::Create, m_sources->workOn(photo, work));
 }

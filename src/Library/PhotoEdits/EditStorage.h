@@ -28,8 +28,9 @@ public:
     void remove(const Photo &photo);
     // Puts back what read() couldn't make sense of.
     void saveText(const Photo &photo, const QString &text);
-    // For edits that aren't in memory: turns what the database holds.
-    void turn(const Photo &photo, int turns);
+    // Turns what the database holds: another computer's edit may be newer than the one on show, which is turned
+    // already.
+    void turn(const Photo &photo, int turns, const std::optional<PhotoEdit> &shown);
     // What the databases don't hold yet, by path; null for an edit that is to go.
     using Edit = std::shared_ptr<const PhotoEdit>;
     QHash<QString, Edit> waiting() const;

@@ -408,6 +408,7 @@ void PhotoEdits::changeSteps(const QString &path, const std::function<void(Photo
 
 void PhotoEdits::followNames(const RenamedPhotos &renamed)
 {
+    m_loading.cancel(); // it goes by the old names; the photos are about to be read anew
     m_storage->followNames(renamed);
     renamed.follow(m_edits);
     renamed.follow(m_intents);
@@ -439,9 +440,8 @@ void PhotoEdits::turn(const QHash<QString, int> &turns)
                 continue;
             m_turns[photo->path] += *turned;
             if (const Edit edit = stored(photo->id))
-                replace(*photo, edit->turned(*turned));
-            else
-                m_storage->turn(*photo, *turned);
+                put(photo->id, edit->turned(*turned));
+            m_storage->turn(*photo, *turned, stored(photo->id));
         }
     });
     if (m_loading.isRunning())
