@@ -143,9 +143,11 @@ TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)
     m_library->edits()->perform("Exposure", {{"a.jpg", brighter}});
     ASSERT_TRUE(QTest::qWaitFor([this] { return !m_databases.locked().isEmpty(); }));
     ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
+    ASSERT_TRUE(QFile::rename(path + "/b.jpg", path + "/a.jpg"));
     ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("c.jpg"); }, 8000));
     waitUntilRead();
     EXPECT_EQ(photo("c.jpg").rating, 5);
+    EXPECT_EQ(photo("a.jpg").rating, 2) << "which the database still has under its old name";
     ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
     EXPECT_EQ(m_library->edits()->edit(photo("c.jpg")), brighter);
 }

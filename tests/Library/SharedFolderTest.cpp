@@ -99,10 +99,7 @@ protected:
     void turn(Computer &computer, const QString &id)
     {
         computer.library->rotation()->rotate({id}, 1);
-        Work &work = m_work[computer.shown[id]];
-        work.turns = computer.photo(id)->rotation;
-        if (const auto edit = computer.library->edits()->stored(id)) // which is turned, and stored as it is shown
-            work.exposure = exposureOf(*edit);
+        m_work[computer.shown[id]].turns = computer.photo(id)->rotation;
         log(computer, QStringLiteral("turns %1: %2").arg(id).arg(computer.photo(id)->rotation), id);
     }
     void edit(Computer &computer, const QString &id)
@@ -150,13 +147,30 @@ protected:
         m_log << QStringLiteral("another program writes into %1 (photo %2)").arg(name).arg(numberOf(name));
         file.write(QByteArray(Photos, 'x'));
     }
+    // Another program keeps the database while this photo gets its stars, and others get other names.
+    void lock(Computer &computer, const QString &id)
+    {
+        const auto db = FolderDatabase::openExisting(m_folder);
+        ASSERT_TRUE(db && *db);
+        std::optional<SQLiteDB::Transaction> transaction(**db);
+        computer.databases.setPatience(std::chrono::milliseconds(50));
+        m_isLocked = true;
+        m_log << "the database is locked";
+        if (!id.isEmpty())
+            rate(computer, id);
+        renameAny();
+        QTest::qWait(400);
+        m_isLocked = false;
+        transaction.reset();
+        log(computer, "goes on");
+    }
 
     void act(Computer &computer)
     {
         QStringList ids = computer.shown.keys();
         ids.sort();
         const QString id = ids.value(upTo(Photos));
-        switch (upTo(9)) {
+        switch (upTo(10)) {
         case 0:
             log(computer, "starts again");
             return start(computer);
@@ -166,6 +180,8 @@ protected:
             return QTest::qWait(400);
         case 2:
             return QTest::qWait(upTo(100));
+        case 9:
+            return lock(computer, id);
         case 3:
         case 4:
             return id.isEmpty() ? void() : turn(computer, id);
@@ -235,13 +251,14 @@ protected:
         // What both do to one photo is stored in this order.
         EXPECT_TRUE(QTest::qWaitFor([&] {
             computer.databases.wait();
-            return computer.databases.locked().isEmpty();
+            return m_isLocked || computer.databases.locked().isEmpty();
         }));
     }
 
     std::mt19937 m_random{GetParam()};
     const QString m_folder = folder("shared", {});
     QStringList m_names, m_log;
+    bool m_isLocked = false; // by another program
     QHash<int, Work> m_work; // that was done last, by number
     Computer m_computers[2];
 };
@@ -260,4 +277,4 @@ TEST_P(SharedFolderTest, KeepsWorkWithItsPhotosUnderOtherNames)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Values(121U, 124U));
+INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Values(43U, 55U));

@@ -9,6 +9,8 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/StepTimer.h"
 
+#include <QPointer>
+
 namespace
 {
 constexpr auto FirstShowPause = std::chrono::milliseconds(150);
@@ -62,6 +64,7 @@ void Reloading::clear()
     m_relisted.reset();
     m_isComplete = false;
     m_isRenaming = false;
+    m_misnamed.clear();
     Threads::dispose(
         std::make_tuple(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {}), std::exchange(m_shown, {})));
     m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
@@ -216,6 +219,9 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
+    // A lock keeps the new names out: what was read of a photo is another one's, and what is on show is right.
+    if (!m_misnamed.isEmpty())
+        return setReading(false);
     // What was decided before the reading isn't stored after all, and isn't in what was read.
     if (m_isLockedOut)
         return reload(m_scoresOnly);
@@ -277,7 +283,14 @@ void Reloading::carryRows(const FileLook &look)
         const auto carry = [renames = *source](SQLiteDB::Transaction &transaction) {
             PhotoRenames::carry(renames, transaction);
         };
-        m_parts.sources->writeDB(source.key(), FolderSources::Missing::Skip, carry);
+        const QString folder = m_parts.sources->list()[source.key()].path;
+        const auto carried = [self = QPointer(this), folder](const Result<void> &) {
+            const bool isWaitedFor = self && self->m_misnamed.remove(folder) && self->m_isReading;
+            if (self && !isWaitedFor) // else the reading under way finds the new names
+                self->renew();
+        };
+        if (m_parts.sources->writeDB(source.key(), FolderSources::Missing::Skip, carry, carried))
+            m_misnamed << folder;
     }
 }
 

@@ -130,6 +130,7 @@ private:
     bool m_isArriving = false;  // read, and being brought in line with what happened meanwhile
     bool m_isRenaming = false;  // photos on show are about to get their new names
     bool m_isLockedOut = false; // another program has locked a database since the reading began
+    QSet<QString> m_misnamed;   // folders whose databases don't have the photos' new names yet
     int m_listings = 0;         // of these, since the start
     bool m_scoresOnly = false;
     bool m_wasAnalyzed = false;
