@@ -289,6 +289,25 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
     matched.removeIf([](const auto &match) { return !match.value(); });
     return matched.keys();
 }
+
+// Where photos were that have gone from there.
+struct Place {
+    std::shared_ptr<SQLiteDB> source;
+    QString folder;
+    bool isAside = false;
+    QStringList names = {};
+};
+
+// Where a photo was copied on and its originals were deleted, several folders know it: its stars are where somebody
+// gave them. A reject may have been one copy alone.
+bool isWorkedOn(SQLiteDB &db, const QString &name)
+{
+    const auto row = DecisionTable::find(db, name);
+    bool isWorked = row && !row->isOnlySuggested() && row->decision().decision.flag != Flag::Reject;
+    (void)EditTable::table().read(db, {&EditTable::Row::filename}, QStringLiteral("WHERE filename = ?"), {name},
+                                  [&](const EditTable::Row &) { isWorked = true; });
+    return isWorked;
+}
 } // namespace
 
 void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
@@ -369,6 +388,16 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
 {
     Adoption adoption;
     QHash<QString, FileStatus> remaining = files;
+    const auto carry = [&](const Place &place) {
+        Carrier carrier(*place.source, place.isAside, place.folder, folder, writer);
+        for (qsizetype i = 0; i < place.names.size(); i += namesAtOnce) {
+            for (const QString &name : carrier.carry(place.names.mid(i, namesAtOnce))) {
+                adoption.givers.insert(place.folder);
+                remaining.remove(name);
+            }
+        }
+    };
+    QList<Place> undecided;
     for (const QString &other : others) {
         if (remaining.isEmpty())
             break;
@@ -381,21 +410,21 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
             const QString table = aside ? gonePhotos : photosTable;
             if (!(*source)->tableExists(table))
                 continue;
-            QStringList moved;
+            Place worked{*source, other, aside}, rest = worked;
             for (const QString &name : matches(remaining, **source, table)) {
                 if (Files::isGone(FileNames::join(other, name)))
-                    moved.append(name);
+                    (isWorkedOn(**source, name) ? worked : rest).names.append(name);
                 else
                     adoption.waiting.insert(name);
             }
-            Carrier carrier(**source, aside, other, folder, writer);
-            for (qsizetype i = 0; i < moved.size(); i += namesAtOnce) {
-                for (const QString &name : carrier.carry(moved.mid(i, namesAtOnce))) {
-                    adoption.givers.insert(other);
-                    remaining.remove(name);
-                }
-            }
+            carry(worked);
+            if (!rest.names.isEmpty())
+                undecided.append(rest);
         }
+    }
+    for (Place &place : undecided) {
+        place.names.removeIf([&](const QString &name) { return !remaining.contains(name); });
+        carry(place);
     }
     adoption.count = int(files.size() - remaining.size());
     adoption.waiting.removeIf([&](const QString &name) { return !remaining.contains(name); });

@@ -247,3 +247,23 @@ TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
                 Files::moveWithoutReplacing(FileNames::join(to, name), FileNames::join(last, name)));
     EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {to}, writer).count, 1);
 }
+
+TEST_F(PhotoMovesTest, ACopyBringsItsStarsFromWhereItGotThem)
+{
+    const QString name = QStringLiteral("a.jpg"), last = home.filePath(QStringLiteral("last"));
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    run(from, QStringLiteral("DELETE FROM decisions"));
+    run(from, QStringLiteral("DELETE FROM edits"));
+    ASSERT_TRUE(Files::copyWithoutReplacing(FileNames::join(from, name), FileNames::join(to, name)));
+    EXPECT_EQ(adopt().count, 0) << "its original is still there";
+    const auto file = *Files::status(FileNames::join(to, name));
+    run(to, QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?)"),
+        {name, file.size, file.modified});
+    run(to, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 4)"));
+    ASSERT_TRUE(Files::remove(FileNames::join(from, name)));
+    ASSERT_TRUE(Files::makeFolder(last) &&
+                Files::moveWithoutReplacing(FileNames::join(to, name), FileNames::join(last, name)));
+    EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {from, to}, writer).count,
+              1);
+    EXPECT_EQ(rows(last), QStringLiteral("1010"));
+}
