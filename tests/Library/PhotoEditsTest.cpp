@@ -167,6 +167,17 @@ TEST_F(PhotoEditsTest, APhotoThatHasJustComeKeepsItsEdit)
     EXPECT_EQ(edits()->edit(photo(id)), with(1));
 }
 
+// While a folder is analysed, its photos are read for their scores again and again.
+TEST_F(PhotoEditsTest, APhotoThatComesWithNewScoresCanBeEdited)
+{
+    const QString photos = folder(QStringLiteral("photos"), {a});
+    openEdits(photos);
+    folder(QStringLiteral("photos"), {b});
+    m_library->reloading()->reload(true);
+    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo(b); }));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(b)); }));
+}
+
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
 {
     const QString photos = folder(QStringLiteral("photos"), {a, b});

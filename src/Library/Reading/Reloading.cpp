@@ -389,6 +389,9 @@ void Reloading::publish(Answer &answer)
     Threads::dispose(std::exchange(m_rowIDs, std::move(answer.read.rowIDs)));
     m_parts.grouping->setEmbeddings(answer.read.embeddings);
 
+    // Photos that came with new scores are new in all that is known of them.
+    const QList<int> &moved = answer.prepared.moved;
+    m_scoresOnly &= answer.prepared.photos.size() == moved.size() - moved.count(-1);
     put(std::move(answer.prepared), answer.read.sources);
     m_reselect.clear();
     m_isComplete = true;
