@@ -5,6 +5,7 @@
 #include "Library/Shown/PhotoStore.h"
 #include "Library/Shown/Selection.h"
 #include "Platform/Metadata/Orientation.h"
+#include "Platform/System/HangingDrives.h"
 
 #include <QThread>
 
@@ -26,6 +27,8 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
         });
     connect(parts.selection, &Selection::photoChanged, this, &FileState::readSelected);
     connect(parts.edits, &PhotoEdits::enabledChanged, this, &FileState::readAgain);
+    // What is read there may never come, and the photos of other drives would wait for it.
+    connect(HangingDrives::instance(), &HangingDrives::changed, this, &FileState::readRest);
     connect(parts.edits, &PhotoEdits::changed, this, &FileState::update);
     connect(parts.edits, &PhotoEdits::replaced, this, [this] {
         m_isOutdated = true;
@@ -39,18 +42,23 @@ FileState::FileState(const Parts &parts, QObject *parent) : QObject(parent), m_p
     });
 }
 
-void FileState::clear()
+void FileState::stop()
 {
     m_task.cancel();
     m_earlyTask.cancel();
     m_early.clear();
     m_isReading = false;
+    Threads::dispose(std::exchange(m_waiting, {}));
     m_next = 0;
+}
+
+void FileState::clear()
+{
+    stop();
     m_changed.clear();
     m_isOutdated = false;
     const bool isOther = !m_unsaved.isEmpty();
-    Threads::dispose(
-        std::make_tuple(std::exchange(m_known, {}), std::exchange(m_waiting, {}), std::exchange(m_unsaved, {})));
+    Threads::dispose(std::make_pair(std::exchange(m_known, {}), std::exchange(m_unsaved, {})));
     if (isOther)
         Q_EMIT unsavedChanged();
 }
@@ -58,12 +66,7 @@ void FileState::clear()
 // What a worker reads now goes by the old names: it is read again.
 void FileState::followNames(const RenamedPhotos &renamed)
 {
-    m_task.cancel();
-    m_earlyTask.cancel();
-    m_early.clear();
-    m_isReading = false;
-    m_waiting.clear();
-    m_next = 0;
+    stop();
     renamed.follow(m_known.metadata);
     renamed.follow(m_known.dates);
     renamed.follow(m_unsaved);
@@ -124,14 +127,14 @@ void FileState::update(const QString &photoID)
 
 void FileState::readAgain()
 {
-    m_task.cancel();
-    m_earlyTask.cancel();
-    m_early.clear();
-    m_isReading = false;
     m_known.dates.clear();
+    readRest();
+}
+
+void FileState::readRest()
+{
+    stop();
     m_isOutdated = true;
-    m_waiting.clear();
-    m_next = 0;
     m_parts.rescan->rescanFolder();
     readSelected();
 }
@@ -164,7 +167,7 @@ void FileState::readSelected()
 {
     const Photo *photo = m_parts.selection->selected();
     if (!photo || !m_parts.edits->isEnabled() || m_parts.loading->offline() || m_earlyTask.isRunning() ||
-        isRead(*photo))
+        isRead(*photo) || HangingDrives::instance()->contains(photo->path))
         return;
     const auto work = [read = reader(), path = photo->path](const std::stop_token &) {
         return std::make_pair(Files::status(path).has_value(), read(path));

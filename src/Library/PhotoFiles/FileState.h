@@ -80,7 +80,11 @@ private:
         PhotoEdits::IsUnsaved isEditUnsaved;
         bool isOutdated = false; // that set; else only photos whose files are read now can differ from it
     };
+    // Whatever is being read will be read again.
+    void stop();
     void clear();
+    // Begins anew with the files that nobody has read.
+    void readRest();
     void followNames(const RenamedPhotos &renamed);
     // Whether it is known what the photo's file says.
     bool isRead(const Photo &photo) const;
