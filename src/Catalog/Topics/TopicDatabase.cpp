@@ -84,8 +84,11 @@ std::optional<QList<CatalogTopic>> TopicDatabase::list(CatalogDatabase &catalog,
                                                        const QList<qint64> &volumes, int least)
 {
     QList<CatalogTopic> topics;
-    if (volumes.isEmpty() || !catalog.attach(FileNames::join(directory, FileName), Schema))
+    const QString file = FileNames::join(directory, FileName);
+    if (volumes.isEmpty() || !Files::exists(file))
         return topics;
+    if (!catalog.attach(file, Schema))
+        return {};
     QStringList places;
     for (const qint64 volume : volumes)
         places << QString::number(volume);

@@ -146,4 +146,15 @@ TEST_F(TopicTaggerTest, ADamagedCatalogForgetsNothing)
     ASSERT_TRUE((*catalog)->connection().exec(QStringLiteral("ALTER TABLE away RENAME TO files")));
     EXPECT_EQ(list({1}), QStringLiteral("cat:1"));
 }
+
+TEST_F(TopicTaggerTest, TopicsThatCannotBeReadAreNotGone)
+{
+    write(QStringLiteral("home/a.jpg"), 1);
+    m_copies.catalogue();
+    const QString directory = m_copies.place().directory;
+    const auto isRead = [&] { return TopicDatabase::list(**CatalogDatabase::open(directory), directory, {1}, 1); };
+    EXPECT_TRUE(isRead()) << "nobody has looked for any";
+    m_copies.write(QStringLiteral("catalog/topics.db"), QByteArray(5000, 'x'));
+    EXPECT_FALSE(isRead());
+}
 } // namespace
