@@ -1,5 +1,8 @@
 #include "AnalyzedPhotos.h"
 
+#include "Platform/System/Files.h"
+#include "Platform/System/HangingDrives.h"
+
 std::optional<QSet<qint64>> AnalyzedPhotos::allFiles()
 {
     QSet<qint64> files;
@@ -62,14 +65,16 @@ QHash<qint64, AnalyzedPhotos::Place> AnalyzedPhotos::places(const QSet<qint64> &
     QHash<qint64, Place> places;
     for (const qint64 file : files) {
         (void)m_db.connection().query(
-            QStringLiteral("SELECT d.volume_id, d.rel_path, f.name FROM files f JOIN folders d ON d.id = f.folder_id "
-                           "WHERE f.id = ?"),
+            QStringLiteral("SELECT d.volume_id, d.rel_path, f.name, f.size, f.mtime FROM files f "
+                           "JOIN folders d ON d.id = f.folder_id WHERE f.id = ?"),
             {file}, [&](const SQLiteDB::Row &row) {
                 const auto volume = volumes.constFind(row.integer(0).value_or(0));
                 if (volume == volumes.cend())
                     return;
                 const QString folder = MountTable::absolute(volume->mount, row.string(1).value_or(QString()));
-                places[file] = {FileNames::join(folder, row.string(2).value_or(QString())), volume->key};
+                places[file] = {FileNames::join(folder, row.string(2).value_or(QString())),
+                                volume->key,
+                                {row.integer(3).value_or(-1), row.number(4).value_or(-1)}};
             });
     }
     return places;
@@ -78,5 +83,12 @@ QHash<qint64, AnalyzedPhotos::Place> AnalyzedPhotos::places(const QSet<qint64> &
 std::optional<AnalyzedPhotos::Place> AnalyzedPhotos::place(qint64 file)
 {
     const auto found = places({file});
-    return found.isEmpty() ? std::nullopt : std::optional(*found.cbegin());
+    if (found.isEmpty())
+        return {};
+    const auto isStill = [place = *found.cbegin()](const auto &) {
+        const auto now = Files::status(place.path);
+        return now && CatalogDatabase::isStill(place.stamp, FileStamp::of(*now));
+    };
+    const bool isThere = HangingDrives::instance()->ask(found.cbegin()->path, isStill).value_or(false);
+    return isThere ? std::optional(*found.cbegin()) : std::nullopt;
 }

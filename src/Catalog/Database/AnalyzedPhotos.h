@@ -30,9 +30,10 @@ public:
     struct Place {
         QString path;
         QString volume;
+        FileStamp stamp;
     };
     QHash<qint64, Place> places(const QSet<qint64> &files);
-    // Ask after each pause: names change hands meanwhile.
+    // Nothing also while another photo has its name: ask right before its file is read, as a pass may take hours.
     std::optional<Place> place(qint64 file);
 
 private:

@@ -39,13 +39,15 @@ struct PeoplePassTest : testing::Test {
     }
     std::optional<PeopleLists> lists() { return SubjectReader(world.catalog, world.mounts).lists(); }
     // What somebody does while a pass waits for more urgent work; once.
-    FacePrints::Pause swapping(const QString &one, const QString &other)
+    FacePrints::Pause swapping(const QString &one, const QString &other, bool isNoticed = true)
     {
         return [=, this, isDone = false]() mutable {
             if (std::exchange(isDone, true))
                 return;
             const QString aside = trip + QStringLiteral("aside.jpg");
             EXPECT_TRUE(QFile::rename(one, aside) && QFile::rename(other, one) && QFile::rename(aside, other));
+            if (!isNoticed)
+                return;
             world.crawler.scanAll();
             world.crawler.wait();
         };
@@ -305,8 +307,9 @@ TEST_F(PeoplePassTest, EachFaceKeepsThePictureOfItsPhotoWhenNamesChangeHands)
     world.crawler.scanAll();
     world.crawler.wait();
     PeoplePass::Services services{world.catalog, world.drives.mounts(), world.vision, &world.thumbs};
-    services.pause = swapping(first, second);
+    services.pause = swapping(first, second, false);
     ASSERT_TRUE(PeoplePass(services).run(*world.people));
+    world.update();
     CatalogPictures pictures(world.catalog, world.mounts);
     const auto isUpright = [&](const QString &path) {
         const QImage picture = world.thumbs.load(pictures.ref(path)->id, QStringLiteral("key-home"));
