@@ -22,10 +22,15 @@ NativeAnalyzer::Event unlessGone(const NativeAnalyzer::Event &event, const QStri
     const bool isPointless = std::holds_alternative<NativeAnalyzer::Error>(event) && Files::isGone(folder);
     return isPointless ? NativeAnalyzer::Event(NativeAnalyzer::Cancelled{}) : event;
 }
+
+std::unique_ptr<SerialQueue> newQueue()
+{
+    return std::make_unique<SerialQueue>(QStringLiteral("analysis"));
+}
 } // namespace
 
 EngineRunner::EngineRunner(const AnalysisParts &parts, QObject *parent)
-    : QObject(parent), m_parts(parts), m_jobs(new AnalysisQueue(this))
+    : QObject(parent), m_parts(parts), m_jobs(new AnalysisQueue(this)), m_analysis(newQueue())
 {
 }
 
@@ -33,7 +38,8 @@ EngineRunner::~EngineRunner()
 {
     m_stop.request_stop();
     m_stopTraining.request_stop();
-    m_analysis.wait();
+    m_analysis->wait();
+    m_hanging.clear(); // waits as well
     m_training.wait();
 }
 
@@ -76,8 +82,16 @@ void EngineRunner::cancelBelow(const QString &folder)
 
 void EngineRunner::stopWith(const QString &message)
 {
+    if (!m_stop.stop_requested())
+        m_ending.after(m_patience, [this] { leaveBehind(); });
     m_stop.request_stop();
     set(m_message, message, &EngineRunner::messageChanged);
+}
+
+void EngineRunner::leaveBehind()
+{
+    m_hanging.push_back(std::exchange(m_analysis, newQueue()));
+    apply(NativeAnalyzer::Cancelled{});
 }
 
 void EngineRunner::listWaiting()
@@ -112,7 +126,7 @@ void EngineRunner::start(const Request &request)
         QMetaObject::invokeMethod(
             this, [this, event, files, job] { handle(event, files, job); }, Qt::QueuedConnection);
     };
-    m_analysis.async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
+    m_analysis->async([parts = m_parts, request, emit, stop = m_stop.get_token()] {
         Threads::stepBack(Urgency::Background);
         NativeAnalyzer(parts).analyze(request.folder, {.force = request.force}, stop,
                                       [&](const auto &event) { emit(unlessGone(event, request.folder)); });
@@ -122,6 +136,7 @@ void EngineRunner::start(const Request &request)
 // The next folder is on its way before the caller hears of this one.
 void EngineRunner::finish(bool changed)
 {
+    m_ending.cancel();
     const Request finished = std::exchange(m_request, Request());
     const Outcome outcome{finished.folder, changed, m_lastError, m_failures};
     *m_gate.m_analyzing = false;
@@ -141,8 +156,11 @@ void EngineRunner::finish(bool changed)
 void EngineRunner::releaseModelsLater()
 {
     m_release.after(ModelsKept, [this] {
-        if (!m_running)
-            m_analysis.async([&measurer = m_parts.measurer] { measurer.release(); });
+        std::erase_if(m_hanging, [](const auto &queue) { return queue->isIdle(); });
+        if (!m_hanging.empty()) // without the models, its photos would seem damaged
+            releaseModelsLater();
+        else if (!m_running)
+            m_analysis->async([&measurer = m_parts.measurer] { measurer.release(); });
     });
 }
 

@@ -10,6 +10,8 @@
 #include <QString>
 #include <QStringList>
 #include <functional>
+#include <memory>
+#include <vector>
 
 class AnalysisQueue;
 
@@ -50,6 +52,8 @@ public:
     Q_INVOKABLE void cancel();
     // The same for what lies there.
     void cancelBelow(const QString &folder);
+    // So long a stopped analysis may take to end. One on a drive that doesn't answer then holds up no others.
+    void setPatience(std::chrono::milliseconds patience) { m_patience = patience; }
     // Learns from the decisions in the folders, then scores one folder anew (none when empty). Ignored while it runs.
     void trainTaste(const QStringList &folders, const QString &rescore, const GroupingParams &grouping,
                     std::function<void()> onDone);
@@ -87,6 +91,7 @@ private:
     void start(const Request &request);
     void finish(bool changed);
     void stopWith(const QString &message);
+    void leaveBehind();
     void listWaiting();
     void releaseModelsLater();
 
@@ -123,6 +128,9 @@ private:
 
     std::stop_source m_stop; // of the running analysis
     std::stop_source m_stopTraining;
-    SerialQueue m_analysis{QStringLiteral("analysis")};
+    std::chrono::milliseconds m_patience = std::chrono::seconds(10);
+    DelayedCall m_ending;
+    std::unique_ptr<SerialQueue> m_analysis;
+    std::vector<std::unique_ptr<SerialQueue>> m_hanging; // those of analyses that were left behind
     SerialQueue m_training{QStringLiteral("taste")};
 };

@@ -5,6 +5,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 
+#include <QSemaphore>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
@@ -18,6 +19,7 @@ struct EngineRunnerTest : testing::Test {
     QTemporaryDir home;
     DatabaseWriter databases;
     FakeMeasurer measurer;
+    QSemaphore asked, answered; // the drive, which outlives those who wait for it
     EngineRunner runner{{databases, measurer, BurstPersonEvidence(), home.path() + QStringLiteral("/taste")}};
     QStringList finished;
 
@@ -146,6 +148,25 @@ TEST_F(EngineRunnerTest, ADriveThatGoesStopsOnlyWhatLiesThere)
     ASSERT_TRUE(idle());
     EXPECT_LT(measurer.takeMeasured().size(), 200);
     EXPECT_EQ(finished, (QStringList{"a changed", "other changed"}));
+}
+
+TEST_F(EngineRunnerTest, ADriveThatDoesNotAnswerHoldsUpNoOtherFolderAfterAStop)
+{
+    measurer.onMeasure = [&](const QString &name) {
+        if (name == "1.jpg") {
+            asked.release();
+            answered.acquire();
+        }
+    };
+    runner.setPatience(std::chrono::milliseconds(100));
+    runner.analyze(folder(QStringLiteral("hanging"), 2), false, {}, note("hanging"));
+    EXPECT_TRUE(asked.tryAcquire(1, 20000));
+    runner.cancel();
+    runner.analyze(folder(QStringLiteral("other"), 1), false, {}, note("other"));
+    const bool isIdle = idle();
+    answered.release();
+    EXPECT_TRUE(isIdle);
+    EXPECT_EQ(finished, (QStringList{"hanging changed", "other changed"}));
 }
 
 TEST_F(EngineRunnerTest, TrainsTasteOnceAtATime)

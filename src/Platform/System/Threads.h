@@ -44,6 +44,7 @@ public:
     // Waits for the call's turn and its end. Must not be called on the queue itself.
     void sync(const std::function<void()> &call);
     bool isCurrent() const;
+    bool isIdle() const { return m_pool.activeThreadCount() == 0; }
     void wait();
 
 private:
