@@ -102,13 +102,24 @@ void FolderHistory::remember(const QString &folder)
     if (m_queuedKnown.contains(path))
         return;
     m_queuedKnown.insert(path);
-    m_persistence.async([this, bookmark = FolderAccess::bookmark(path)] {
-        QList<QByteArray> known = m_settings.get(Setting::knownFolders);
-        if (known.contains(bookmark))
-            return;
-        known.append(bookmark);
+    const QMutexLocker locker(&m_lock);
+    m_news.append(FolderAccess::bookmark(path));
+    if (m_news.size() == 1)
+        m_persistence.async([this] { saveKnown(); });
+}
+
+// A library brings thousands, and each time the whole list is stored.
+void FolderHistory::saveKnown()
+{
+    QMutexLocker locker(&m_lock);
+    const QList<QByteArray> news = std::exchange(m_news, {});
+    locker.unlock();
+    QList<QByteArray> known = m_settings.get(Setting::knownFolders);
+    const QSet<QByteArray> before(known.begin(), known.end());
+    std::copy_if(news.begin(), news.end(), std::back_inserter(known),
+                 [&](const QByteArray &bookmark) { return !before.contains(bookmark); });
+    if (known.size() > before.size())
         m_settings.set(Setting::knownFolders, known);
-    });
 }
 
 void FolderHistory::lastFolder(std::function<void(const QString &)> answer)

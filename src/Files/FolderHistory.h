@@ -2,6 +2,7 @@
 
 #include "Platform/System/Threads.h"
 
+#include <QMutex>
 #include <QObject>
 #include <QSet>
 #include <QStringList>
@@ -37,11 +38,14 @@ private:
     void merge(const QStringList &loaded);
     void setRecent(const QStringList &recent);
     void saveRecents();
+    void saveKnown();
 
     SettingsStore &m_settings;
     QStringList m_recent;
     Task m_loading;
     QSet<QString> m_queuedKnown;
+    QMutex m_lock;
+    QList<QByteArray> m_news; // known folders that aren't stored yet
     mutable SerialQueue m_persistence{QStringLiteral("folder-history")};
     SerialQueue m_desktop{QStringLiteral("recent-documents")}; // whose list takes longer to write
 };
