@@ -154,7 +154,7 @@ struct MetadataWriter::Sidecar {
     Pixels pixels; // of the photo
 };
 
-std::optional<PhotoEdit> MetadataWriter::Current::turned(const std::optional<PhotoEdit> &one, int rotation) const
+std::optional<PhotoEdit> MetadataWriter::Current::turned(const FileEdit &one, int rotation) const
 {
     const int shown = Orientation::turned(rawOrientation.value_or(orientation), rotation);
     return one ? std::optional(one->turned(Orientation::turnsBetween(orientation, shown).value_or(0))) : std::nullopt;

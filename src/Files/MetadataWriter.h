@@ -7,6 +7,7 @@
 
 #include <QSet>
 #include <QStringList>
+#include <memory>
 
 // Carries decisions into photo files and back, in the form that other photo programs read: star rating, colour label,
 // keyword, orientation and develop settings. Raw photos are never written, they get a sidecar. Callable from every
@@ -14,13 +15,32 @@
 class MetadataWriter
 {
 public:
+    // An edit that a file holds. Most hold none, and that takes no more than a pointer for each photo on show.
+    class FileEdit
+    {
+    public:
+        FileEdit() = default;
+        FileEdit(const PhotoEdit &edit) : m_edit(std::make_shared<const PhotoEdit>(edit)) {}
+        FileEdit(const std::optional<PhotoEdit> &edit) : FileEdit(edit ? FileEdit(*edit) : FileEdit()) {}
+        explicit operator bool() const { return m_edit != nullptr; }
+        const PhotoEdit &operator*() const { return *m_edit; }
+        const PhotoEdit *operator->() const { return m_edit.get(); }
+        bool operator==(const FileEdit &other) const
+        {
+            return m_edit == other.m_edit || (m_edit && other.m_edit && *m_edit == *other.m_edit);
+        }
+
+    private:
+        std::shared_ptr<const PhotoEdit> m_edit;
+    };
+
     // What a photo file says now.
     struct Current {
         std::optional<qint64> rating;
         std::optional<QString> label;
         QStringList keywords;
-        std::optional<PhotoEdit> edit;     // of the photo as displayed; read only on request
-        std::optional<PhotoEdit> written;  // the same as this program wrote it last
+        FileEdit edit;                     // of the photo as displayed; read only on request
+        FileEdit written;                  // the same as this program wrote it last
         int orientation = 1;               // 1 to 8; 1 when not read
         std::optional<int> rawOrientation; // of a raw photo's own file
         bool hasOurFlag = false;           // written for this photo since the program was started
@@ -34,7 +54,7 @@ public:
         void turn(int turns);
 
     private:
-        std::optional<PhotoEdit> turned(const std::optional<PhotoEdit> &one, int rotation) const;
+        std::optional<PhotoEdit> turned(const FileEdit &one, int rotation) const;
     };
 
     // What it should say.

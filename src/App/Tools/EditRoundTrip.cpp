@@ -60,7 +60,9 @@ int editRoundTrip(const QString &photo, const QString &folder, PhotoEdit edit)
                 .arg(PlainText::of(outcome), isSame ? QStringLiteral("true") : QStringLiteral("false"))
                 .arg(current->orientation));
         if (!isSame)
-            say(QStringLiteral("   wrote %1\n   read  %2").arg(textOf(std::optional(edit)), textOf(current->edit)));
+            say(QStringLiteral("   wrote %1\n   read  %2")
+                    .arg(textOf(std::optional(edit)),
+                         textOf(current->edit ? std::optional(*current->edit) : std::nullopt)));
     }
     edit = edit.turned(1);
     say(QStringLiteral("write again: %1 (expect unchanged)").arg(PlainText::of(sync(0))));
