@@ -91,6 +91,12 @@ std::optional<Embeddings> FolderEmbeddings::read()
     return m_read;
 }
 
+void FolderEmbeddings::makeRoom()
+{
+    const QMutexLocker locker(&m_lock);
+    m_read.reset();
+}
+
 void FolderEmbeddings::forget()
 {
     const QMutexLocker locker(&m_lock);

@@ -22,6 +22,8 @@ public:
     std::optional<Embeddings> read();
     // Gives the memory back; the next reading starts anew.
     void forget();
+    // The same for somebody who needs it at once: the system gets none of it.
+    void makeRoom();
 
 private:
     const QList<FolderSource> m_sources;

@@ -222,6 +222,8 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     // may be missing for the one folder that is being analysed.
     const bool areAll = ungroupedRows.size() == result.rowIDs.size();
     const auto needed = areAll ? result.embeddings : std::make_shared<FolderEmbeddings>(sources, ungroupedRows);
+    if (!ungrouped.isEmpty() && replaced)
+        replaced->makeRoom();
     if (const auto embeddings = ungrouped.isEmpty() ? std::nullopt : needed->read())
         Grouping::regroup(result.photos, *embeddings, grouping, int(sources.size()), true, ungrouped);
     if (pipeline) {

@@ -21,8 +21,9 @@ struct ReadingJob {
     GroupingParams grouping;
     DatabaseWriter *databases = nullptr;
     std::shared_ptr<const OwnWrites> ownWrites;
-    ImagePipeline *pipeline = nullptr; // learns how the user turned the photos
-    SeenPhotos::Shared seen;           // nothing before the first reading
+    ImagePipeline *pipeline = nullptr;               // learns how the user turned the photos
+    SeenPhotos::Shared seen;                         // nothing before the first reading
+    std::shared_ptr<FolderEmbeddings> replaced = {}; // of the photos on show; both at once would take too much memory
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
 

@@ -109,7 +109,8 @@ void Reloading::reload(bool scoresOnly)
     m_manyDecided.clear();
     setReading(true);
 
-    const ReadingJob job = this->job();
+    ReadingJob job = this->job();
+    job.replaced = m_parts.grouping->embeddings();
     m_beingRead = job.sources;
     m_relisted.reset();
     m_isArriving = false;
