@@ -34,6 +34,13 @@ void warn(const Result<void> &stored)
         qWarning("Catalog: %s", qPrintable(stored.reason()));
 }
 
+// Desktops show drives there that somebody plugs in. One with the same photos in the same place is often their backup.
+bool isPluggedIn(const QString &mount)
+{
+    return FileNames::isInside(mount, QStringLiteral("/media")) ||
+           FileNames::isInside(mount, QStringLiteral("/run/media"));
+}
+
 // Somebody waits for the answer: it comes too when the search is dropped.
 class Search
 {
@@ -292,7 +299,7 @@ void CatalogCrawler::followCopies()
 {
     const MountTable mounts = m_mounts();
     for (const auto &volume : m_db->volumes().value_or(QList<CatalogDatabase::VolumeRow>())) {
-        if (volume.mount.isEmpty() || mounts.withKey(volume.key))
+        if (volume.mount.isEmpty() || mounts.withKey(volume.key) || isPluggedIn(volume.mount))
             continue;
         for (const Target &target : wholeRoots()) {
             const QString folder = MountTable::absolute(volume.mount, target.path);
