@@ -286,9 +286,10 @@ void Reloading::carryRows(const FileLook &look)
         };
         const QString folder = m_parts.sources->list()[source.key()].path;
         const auto carried = [self = QPointer(this), folder](const Result<void> &) {
-            const bool isWaitedFor = self && self->m_misnamed.remove(folder) && self->m_isReading;
-            if (self && !isWaitedFor) // else the reading under way finds the new names
-                self->renew();
+            if (!self)
+                return;
+            self->m_misnamed.remove(folder);
+            self->renew(); // what is being read may go by the old names
         };
         if (m_parts.sources->writeDB(source.key(), FolderSources::Missing::Skip, carry, carried))
             m_misnamed << folder;
