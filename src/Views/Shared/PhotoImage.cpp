@@ -70,9 +70,8 @@ void PhotoImage::setTurns(int turns)
     const Source before = m_source;
     m_turns = turns & 3;
     // A file that takes the user's turns over looks as before: that picture stays until the new one is there.
-    const bool isNewFile =
-        before.rank == Nothing && m_pipeline && m_pipeline->cachedPixelSize(m_path, look()).isEmpty();
-    if (!isNewFile)
+    const QSize size = m_pipeline ? m_pipeline->cachedPixelSize(m_path, look()) : QSize();
+    if (before.rank != Nothing || (!size.isEmpty() && frameFor(size) != frameFor(before.image.size())))
         forget();
     load();
     // The picture on show is turned much sooner than a new one is decoded.

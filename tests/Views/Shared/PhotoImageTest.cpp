@@ -74,6 +74,8 @@ TEST_F(PhotoImageTest, APhotoWhoseFileTakesItsTurnsStaysOnShow)
     ASSERT_EQ(shown(), "BRWG");
     write(first, PhotoFiles::fourFields({1500, 1000}).transformed(QTransform().rotate(90)));
     pipeline.invalidate(first);
+    for (int i = 0; i < 1000 && pipeline.cachedPixelSize(first).isEmpty(); ++i)
+        QThread::msleep(1); // it may be known by then
     photo->setTurns(0);
     EXPECT_EQ(photo->frame(), QRectF(50, 0, 200, 300));
     EXPECT_EQ(shown(), "BRWG") << "in the very next frame";
