@@ -290,6 +290,16 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
     return matched.keys();
 }
 
+// Whether something still waits for the lock on the folder's database, now that it was tried once more.
+bool isLocked(const QString &folder, DatabaseWriter &writer)
+{
+    const auto isWaiting = [&] { return writer.locked().contains(FileNames::standardized(folder)); };
+    writer.wait({folder});
+    if (isWaiting())
+        (void)writer.writeAndWait(folder, [](SQLiteDB::Transaction &) {});
+    return isWaiting();
+}
+
 // Where photos were that have gone from there.
 struct Place {
     std::shared_ptr<SQLiteDB> source;
@@ -403,6 +413,11 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
             break;
         if (FileNames::resolved(other) == FileNames::resolved(folder))
             continue;
+        if (isLocked(other, writer)) { // what waits there may be about these photos
+            const QStringList names = remaining.keys();
+            adoption.waiting += QSet<QString>(names.begin(), names.end());
+            continue;
+        }
         const auto source = FolderDatabase::openExisting(other);
         if (!source || !*source)
             continue;

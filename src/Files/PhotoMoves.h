@@ -23,9 +23,11 @@ void noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, D
 void setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction);
 
 struct Adoption {
-    int count = 0;         // files that took rows over
-    QSet<QString> givers;  // folders that rows came from, as they were passed
-    QSet<QString> waiting; // files whose original is still there: perhaps a copy, perhaps a move that hasn't ended
+    int count = 0;        // files that took rows over
+    QSet<QString> givers; // folders that rows came from, as they were passed
+    // Files whose original is still there: perhaps a copy, perhaps a move that hasn't ended. Or all, while decisions
+    // wait for the lock on another folder's database.
+    QSet<QString> waiting;
 };
 // Looks through the databases of other folders for the photos that these new files were, by name, size and time, and
 // carries their rows into the folder's own database. For workers.

@@ -2,6 +2,7 @@
 #include "Files/PhotoNames.h"
 
 #include "Files/DatabaseWriter.h"
+#include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoTable.h"
@@ -266,4 +267,27 @@ TEST_F(PhotoMovesTest, ACopyBringsItsStarsFromWhereItGotThem)
     EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {from, to}, writer).count,
               1);
     EXPECT_EQ(rows(last), QStringLiteral("1010"));
+}
+
+TEST_F(PhotoMovesTest, StarsThatWaitForALockMoveToo)
+{
+    const QString name = QStringLiteral("a.jpg");
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    run(from, QStringLiteral("DELETE FROM decisions"));
+    run(from, QStringLiteral("DELETE FROM edits"));
+    const auto db = FolderDatabase::open(from);
+    ASSERT_TRUE((*db)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+    writer.setPatience(std::chrono::milliseconds(0));
+    const SeenPhoto seen = SeenPhoto::now(FileNames::join(from, name));
+    writer.write(from, [seen](SQLiteDB::Transaction &transaction) {
+        DecisionTable::put(transaction, {.filename = PhotoNames(transaction).claim(seen), .rating = 3});
+    });
+    writer.wait();
+    move(name);
+    EXPECT_EQ(adopt().waiting, QSet<QString>{name});
+    ASSERT_TRUE((*db)->exec(QStringLiteral("COMMIT")));
+    EXPECT_EQ(adopt().count, 1);
+    const auto there = FolderDatabase::open(to);
+    const auto row = DecisionTable::find(**there, name);
+    EXPECT_TRUE(row && row->rating == 3);
 }
