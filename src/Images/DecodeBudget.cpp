@@ -18,7 +18,8 @@ DecodeBudget::Claim::~Claim()
     if (!m_budget)
         return;
     const QMutexLocker locker(&m_budget->m_lock);
-    m_budget->m_inUse -= m_bytes;
+    if (m_era == m_budget->m_era)
+        m_budget->m_inUse -= m_bytes;
     m_budget->m_released.wakeAll();
 }
 
@@ -31,13 +32,19 @@ DecodeBudget &DecodeBudget::shared()
 DecodeBudget::Claim DecodeBudget::claim(qint64 cost)
 {
     if (cost < Small || Threads::isMain())
-        return {nullptr, 0};
+        return {nullptr, 0, 0};
     const qint64 bytes = std::min(cost, m_limit);
     const QMutexLocker locker(&m_lock);
-    while (m_inUse > 0 && m_inUse + bytes > m_limit)
-        m_released.wait(&m_lock);
+    while (m_inUse > 0 && m_inUse + bytes > m_limit) {
+        const int era = m_era;
+        if (m_released.wait(&m_lock, QDeadlineTimer(m_patience)) || era != m_era)
+            continue;
+        m_inUse = 0;
+        ++m_era;
+        m_released.wakeAll();
+    }
     m_inUse += bytes;
-    return {this, bytes};
+    return {this, bytes, m_era};
 }
 
 qint64 DecodeBudget::inUse() const

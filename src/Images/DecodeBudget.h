@@ -4,6 +4,7 @@
 
 #include <QMutex>
 #include <QWaitCondition>
+#include <chrono>
 
 // The memory that large decodes may take together. Those that don't fit wait for the others; one always runs, however
 // large. Small decodes and those on the main thread never wait and aren't counted.
@@ -14,16 +15,24 @@ public:
     class Claim
     {
     public:
-        Claim(DecodeBudget *budget, qint64 bytes) : m_budget(budget), m_bytes(bytes) {}
-        Claim(Claim &&other) noexcept : m_budget(std::exchange(other.m_budget, nullptr)), m_bytes(other.m_bytes) {}
+        Claim(DecodeBudget *budget, qint64 bytes, int era) : m_budget(budget), m_bytes(bytes), m_era(era) {}
+        Claim(Claim &&other) noexcept
+            : m_budget(std::exchange(other.m_budget, nullptr)), m_bytes(other.m_bytes), m_era(other.m_era)
+        {
+        }
         ~Claim();
 
     private:
         DecodeBudget *m_budget;
         qint64 m_bytes;
+        int m_era;
     };
 
-    explicit DecodeBudget(qint64 limit) : m_limit(limit) {}
+    // When nobody has finished for so long, their drives hang: what they hold doesn't count any more.
+    explicit DecodeBudget(qint64 limit, std::chrono::milliseconds patience = std::chrono::minutes(1))
+        : m_limit(limit), m_patience(patience)
+    {
+    }
     // The memory is the machine's, so there is one budget however many objects decode.
     static DecodeBudget &shared();
 
@@ -40,7 +49,9 @@ public:
 
 private:
     const qint64 m_limit;
+    const std::chrono::milliseconds m_patience;
     mutable QMutex m_lock;
     QWaitCondition m_released;
     qint64 m_inUse = 0;
+    int m_era = 0; // how often that began anew
 };

@@ -69,3 +69,17 @@ TEST(DecodeBudget, LargeDecodesWaitSmallOnesDoNot)
     EXPECT_EQ(stage, 2);
     EXPECT_EQ(budget.inUse(), 0);
 }
+
+TEST(DecodeBudget, NobodyWaitsForEverForADecodeWhoseDriveHangs)
+{
+    DecodeBudget budget(2'000'000'000, std::chrono::milliseconds(20));
+    std::optional<DecodeBudget::Claim> hanging;
+    std::thread([&] { hanging.emplace(budget.claim(2'000'000'000)); }).join();
+    std::thread([&] {
+        const auto claim = budget.claim(1'500'000'000);
+        EXPECT_EQ(budget.inUse(), 1'500'000'000);
+        hanging.reset(); // the drive is back
+        EXPECT_EQ(budget.inUse(), 1'500'000'000);
+    }).join();
+    EXPECT_EQ(budget.inUse(), 0);
+}
