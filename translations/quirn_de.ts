@@ -3204,6 +3204,10 @@
         <source>Read Metadata</source>
         <translation>Metadaten lesen</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Ein anderes Programm hat hier gerade Fotos umbenannt. Es wurde nichts getan. Versuch es gleich noch einmal.</translation>
+    </message>
 </context>
 <context>
     <name>FileFacts</name>
@@ -4366,7 +4370,7 @@
     </message>
     <message>
         <source>Reading the latest stars and flags first…</source>
-        <translation>Die neuesten Sterne und Markierungen werden zuerst gelesen …</translation>
+        <translation>Die neuesten Sterne und Markierungen werden zuerst gelesen&#xa0;…</translation>
     </message>
 </context>
 <context>

@@ -3204,6 +3204,10 @@
         <source>Read Metadata</source>
         <translation>Leer los metadatos</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Otro programa acaba de cambiar el nombre de fotos aquí. No se ha hecho nada. Inténtalo de nuevo en un momento.</translation>
+    </message>
 </context>
 <context>
     <name>FileFacts</name>

@@ -3204,6 +3204,10 @@
         <source>Read Metadata</source>
         <translation>Lire les métadonnées</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Un autre programme vient de renommer des photos ici. Rien n’a été fait. Réessayez dans un instant.</translation>
+    </message>
 </context>
 <context>
     <name>FileFacts</name>
@@ -4605,7 +4609,7 @@
     </message>
     <message>
         <source>Your last edits couldn&apos;t be stored in these folders: their disk may be full. If Quirn quits now, they are lost.</source>
-        <translation>Vos dernières retouches n’ont pas pu être enregistrées dans ces dossiers : leur disque est peut-être plein. Si Quirn quitte maintenant, elles sont perdues.</translation>
+        <translation>Vos dernières retouches n’ont pas pu être enregistrées dans ces dossiers&#xa0;: leur disque est peut-être plein. Si Quirn quitte maintenant, elles sont perdues.</translation>
     </message>
 </context>
 <context>

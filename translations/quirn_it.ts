@@ -3204,6 +3204,10 @@
         <source>Read Metadata</source>
         <translation>Leggi i metadati</translation>
     </message>
+    <message>
+        <source>Another program has just renamed photos here. Nothing was done. Try again in a moment.</source>
+        <translation>Un altro programma ha appena rinominato delle foto qui. Non è stato fatto nulla. Riprova tra un momento.</translation>
+    </message>
 </context>
 <context>
     <name>FileFacts</name>

@@ -573,6 +573,31 @@ TEST_F(FileDecisionsTest, StarsReachTheirPhotosThatWereRenamedAMomentAgo)
     EXPECT_TRUE(Files::exists(path("a.jpg"))) << "the photo with five stars";
 }
 
+TEST_F(FileDecisionsTest, WhatAFileSaysIsForItsOwnPhotoAlsoWhenThatWasRenamedSince)
+{
+    for (const char *name : {"a.jpg", "b.jpg"})
+        save(name, jpeg());
+    ASSERT_EQ(m_writer.sync({{}, 5}, path("a.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    openPhotos();
+    decide("a.jpg", 1);
+    decide("b.jpg", 3);
+    m_prompts.isSlow = true;
+    m_library->fileComparison()->readMetadataFromFiles();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return bool(m_prompts.pending); }));
+    swapNames("a.jpg", "b.jpg");
+    m_library->rescan()->rescanFolder();
+    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1 && photo("a.jpg").rating == 3; }));
+    m_prompts.pending();
+    EXPECT_TRUE(m_library->status()->note().contains(text("renamed")));
+    EXPECT_EQ(photo("a.jpg").rating, 3);
+
+    m_prompts.isSlow = false;
+    waitUntilRead();
+    m_library->fileComparison()->readMetadataFromFiles();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 5; }));
+    EXPECT_EQ(photo("a.jpg").rating, 0);
+}
+
 TEST_F(FileDecisionsTest, NothingIsWrittenBeforeTheCatalogKnowsWhichPhotoIsWhich)
 {
     save("a.jpg", jpeg());

@@ -18,6 +18,7 @@ FileComparison::FileComparison(const Parts &parts, QObject *parent) : QObject(pa
         m_reading.cancel();
         ++m_generation;
     });
+    connect(parts.photos, &PhotoStore::renamed, this, [this] { ++m_renames; });
 }
 
 void FileComparison::readMetadataFromFiles()
@@ -56,13 +57,24 @@ void FileComparison::readMetadataFromFiles()
         }
         return difference;
     };
-    m_reading.start(Threads::pool(Urgency::User), read,
-                    [this](const Difference &difference) { confirmRead(difference); });
+    m_reading.start(Threads::pool(Urgency::User), read, [this, renames = m_renames](const Difference &difference) {
+        m_parts.status->clear();
+        if (areNamesAsThen(renames))
+            confirmRead(difference);
+    });
+}
+
+// Decisions go by the names of photos: another one would get them.
+bool FileComparison::areNamesAsThen(int renames) const
+{
+    if (renames != m_renames)
+        m_parts.status->flash(
+            tr("Another program has just renamed photos here. Nothing was done. Try again in a moment."));
+    return renames == m_renames;
 }
 
 void FileComparison::confirmRead(const Difference &difference)
 {
-    m_parts.status->clear();
     UserPrompts *prompts = m_parts.prompts;
     Question question;
     if (difference.decisions.isEmpty()) {
@@ -80,8 +92,10 @@ void FileComparison::confirmRead(const Difference &difference)
     question.cancellable = true;
     question.isLate = true;
     const auto answered = [self = QPointer<FileComparison>(this), decisions = difference.decisions,
-                           lesson = difference.lesson, generation = m_generation](const Answer &answer) {
-        if (!self || self->m_generation != generation || answer.cancelled || answer.choice != 0)
+                           lesson = difference.lesson, generation = m_generation,
+                           renames = m_renames](const Answer &answer) {
+        if (!self || self->m_generation != generation || answer.cancelled || answer.choice != 0 ||
+            !self->areNamesAsThen(renames))
             return;
         const auto change = [decisions](Photo &photo) { FileImport::take(decisions[photo.id], photo); };
         if (self->m_parts.changes->undoable(tr("Read Metadata"), decisions.keys(), change))

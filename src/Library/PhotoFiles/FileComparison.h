@@ -39,8 +39,11 @@ private:
         int cleared = 0; // photos with a flag whose file has none
     };
     void confirmRead(const Difference &difference);
+    // The user is told when they aren't.
+    bool areNamesAsThen(int renames) const;
 
     const Parts m_parts;
     int m_generation = 0; // rises when something else is opened
+    int m_renames = 0;    // by other programs
     Task m_reading;
 };
