@@ -7,6 +7,7 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoNames.h"
 #include "Platform/System/Files.h"
 #include "Support/PhotoFiles.h"
 
@@ -56,13 +57,13 @@ public:
     static void decide(const QString &path, const StoredDecision &decision)
     {
         change(path, [&](SQLiteDB::Transaction &transaction) {
-            DecisionTable::put(transaction, DecisionTable::Row::of(FileNames::nameOf(path), decision));
+            DecisionTable::put(transaction, DecisionTable::Row::of(PhotoNames(transaction).claim({path}), decision));
         });
     }
     static void edit(const QString &path, const QString &settings)
     {
         change(path, [&](SQLiteDB::Transaction &transaction) {
-            EditTable::put(transaction, {FileNames::nameOf(path), settings});
+            EditTable::put(transaction, {PhotoNames(transaction).claim({path}), settings});
         });
     }
     void addToAlbum(const QString &path, qint64 album) const

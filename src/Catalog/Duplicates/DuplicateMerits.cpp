@@ -6,6 +6,8 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoNames.h"
+#include "Files/StampNotes.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/StoredNames.h"
@@ -62,6 +64,39 @@ struct Listed {
     }
 };
 
+// The same places by the names under which the database knows the photos: it hears of new ones when somebody opens the
+// folder, and tells by their files which photo is which. Nothing when it can't be read.
+std::optional<QHash<QString, int>> asStored(SQLiteDB &db, const QHash<QString, int> &places, const DuplicateFile *files)
+{
+    using Row = PhotoTable::Row;
+    QMultiHash<qint64, int> sizes;
+    for (const int place : places)
+        sizes.insert(files[place].size, place);
+    QHash<int, QSet<QString>> names;
+    const auto note = [&](const QString &name, const FileStamp &file) {
+        for (auto place = sizes.constFind(file.size); place != sizes.cend() && place.key() == file.size; ++place) {
+            if (files[*place].stamp().isSame(file))
+                names[*place] << name;
+        }
+    };
+    if (!PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime}, {}, {},
+                                  [&](const Row &row) { note(row.filename, row.stamp()); }))
+        return {};
+    const auto changed = ChangedFiles.read(db);
+    for (auto file = changed.cbegin(); file != changed.cend(); ++file)
+        note(file.key(), *file);
+    QHash<QString, int> stored;
+    for (auto place = places.cbegin(); place != places.cend(); ++place) {
+        const QSet<QString> known = names.value(*place);
+        const QString name = known.size() == 1 ? *known.cbegin() : place.key();
+        const DuplicateFile &file = files[*place];
+        const bool hasLeft =
+            name != place.key() && !SeenPhoto::now(FileNames::join(file.folder, name)).file.isSame(file.stamp());
+        stored[hasLeft ? name : place.key()] = *place;
+    }
+    return stored;
+}
+
 void readDecisions(const QString &folder, const QHash<QString, int> &places, DuplicateFile *files)
 {
     for (const int place : places) {
@@ -69,16 +104,19 @@ void readDecisions(const QString &folder, const QHash<QString, int> &places, Dup
         files[place].setDecision({});
     }
     const auto read = [&](SQLiteDB &db) {
+        const auto stored = asStored(db, places, files);
+        if (!stored)
+            return false;
         using Decision = DecisionTable::Row;
         using Edit = EditTable::Row;
         const DecisionTable::Members all{&Decision::filename, &Decision::flag,         &Decision::rating,
                                          &Decision::source,   &Decision::ratingSource, &Decision::rotation};
         const auto decide = [&](const Decision &row) {
-            if (const auto place = StoredNames::find(places, row.filename); place != places.cend())
+            if (const auto place = StoredNames::find(*stored, row.filename); place != stored->cend())
                 files[*place].setDecision(row.decision());
         };
         const auto edit = [&](const Edit &row) {
-            if (const auto place = StoredNames::find(places, row.filename); place != places.cend())
+            if (const auto place = StoredNames::find(*stored, row.filename); place != stored->cend())
                 files[*place].work.edit = row.settings;
         };
         return DecisionTable::table().read(db, all, {}, {}, decide) &&

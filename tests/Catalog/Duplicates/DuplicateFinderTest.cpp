@@ -189,6 +189,35 @@ TEST(DuplicateFinderTest, DecisionsCountWhereverTheyWereMade)
         EXPECT_TRUE(group.file(group.keep)->name.contains(QStringLiteral("worked")));
 }
 
+// Other programs rename photos, and nobody has opened their folder since.
+TEST(DuplicateFinderTest, DecisionsBelongToThePhotoWhateverItsNameIsNow)
+{
+    Copies copies({QStringLiteral("home")});
+    const auto path = [&](const char *name) { return copies.path(QString::fromLatin1(name)); };
+    for (int i = 1; i < 5; ++i) {
+        for (const char *name : {"home/a/%1.jpg", "home/b/copy of %1.jpg"})
+            copies.write(QString::fromLatin1(name).arg(i), jpeg(Copies::photo(i)));
+    }
+    Copies::decide(path("home/a/1.jpg"), {.decision = {.rating = 5}});
+    Copies::edit(path("home/a/2.jpg"), QStringLiteral("{}"));
+    Copies::decide(path("home/a/3.jpg"), {}); // so it is known from the next one
+    ASSERT_TRUE(QFile::rename(path("home/a/1.jpg"), path("home/a/lake.jpg")));
+    ASSERT_TRUE(QFile::rename(path("home/a/2.jpg"), path("home/a/1.jpg")));
+    ASSERT_TRUE(QFile::rename(path("home/a/3.jpg"), path("home/a/2.jpg")));
+    copies.catalogue();
+    const DuplicateReport report = copies.find();
+    ASSERT_EQ(report.duplicates.size(), 4);
+    QStringList worked;
+    for (const DuplicateGroup &group : report.duplicates) {
+        for (const DuplicateFile &file : group.files) {
+            if (file.hasDecision())
+                worked << FileNames::nameOf(file.folder) + u'/' + file.name;
+        }
+    }
+    worked.sort();
+    EXPECT_EQ(worked, (QStringList{QStringLiteral("a/1.jpg"), QStringLiteral("a/lake.jpg")}));
+}
+
 TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
 {
     Copies copies({QStringLiteral("home")});
