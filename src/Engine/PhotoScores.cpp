@@ -154,12 +154,14 @@ void penalize(Base &base, bool isBright)
     if (*base.scores.exposure < WrongExposure)
         lower(0.8, isBright ? Reason::overexposed : Reason::underexposed);
 }
+
 // Nobody throws away a photo that nothing is wrong with: a kite in a wide sky has little detail and wins no prize for
-// its light, but is sharp. Among themselves such photos keep their order.
-void spareFaultless(Base &base, const Measures &photo)
+// its light, but is sharp. Among themselves such photos keep their order. Only the user's taste may speak against one,
+// as far as it is known: the surer the model, the more photos are disliked.
+void spareFaultless(Base &base, const Measures &photo, double tasteWeight)
 {
     constexpr double LeastFaultless = 36, Squeezed = 0.1; // just above what is suggested for rejection
-    const bool isDisliked = base.scores.taste.value_or(100) < 30;
+    const bool isDisliked = base.scores.taste.value_or(100) < 100 * tasteWeight;
     if (photo.focus && base.reasons.isEmpty() && !isDisliked)
         base.scores.overall = std::max(*base.scores.overall, LeastFaultless + Squeezed * *base.scores.overall);
 }
@@ -190,9 +192,10 @@ Base PhotoScores::base(const Measures &photo, const QList<FaceRow> &faces, const
         scores.exposure = std::max(*scores.exposure, WrongExposure);
     scores.aesthetic = aesthetic(photo.aesthetic, folder.aesthetics);
     scores.taste = tasteScore(photo.taste, folder);
-    scores.overall = weightedMean(scores, base.subject, folder.taste ? folder.taste->weight : 0);
+    const double tasteWeight = folder.taste ? folder.taste->weight : 0;
+    scores.overall = weightedMean(scores, base.subject, tasteWeight);
     penalize(base, light == Light::Right ? faceBrightness.value_or(photo.expMean) > 0.5 : light == Light::TooMuch);
-    spareFaultless(base, photo);
+    spareFaultless(base, photo, tasteWeight);
     return base;
 }
 

@@ -96,8 +96,16 @@ TEST(PhotoScores, NewerMeasuresMendPlainlyWrongVerdicts)
 
     // A kite in the sky: faultless, though there is little to see and the others have the better light.
     Measures kite{.sharpGlobal = 650, .expMean = 0.45, .focus = 0.3, .aesthetic = 4};
-    const Folder others{.aesthetics = {4, 5, 5, 5, 6, 6, 6, 6}};
+    Folder others{.aesthetics = {4, 5, 5, 5, 6, 6, 6, 6}};
     const double spared = *base(kite, {}, others).scores.overall;
+    // Only a taste that is known speaks against it.
+    kite.taste = 1;
+    others.tastes = {1, 2, 3, 4, 5, 6, 7, 8};
+    others.taste = TasteModel{.weight = 0};
+    EXPECT_EQ(*base(kite, {}, others).scores.overall, spared);
+    others.taste->weight = 0.3;
+    EXPECT_LT(*base(kite, {}, others).scores.overall, 35);
+    others.taste.reset();
     kite.focus.reset();
     const double before = *base(kite, {}, others).scores.overall;
     EXPECT_LT(before, 35);
