@@ -1,6 +1,8 @@
 #include "Rendering/Masks/MaskLoader.h"
 
 #include "Images/ImageDecoder.h"
+#include "Platform/System/FileNames.h"
+#include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
 #include "Platform/Vision/Vision.h"
 #include "Rendering/Masks/MaskDiskCache.h"
@@ -52,6 +54,14 @@ private:
 };
 using JobPointer = std::shared_ptr<Job>;
 
+// A drive that hangs must keep no thread from the photos of others. The work must own all that it uses.
+template <typename Work>
+auto read(const QString &place, Work work) -> decltype(work())
+{
+    const auto run = [work = std::move(work)](const HangingDrives::SignOfLife &) { return work(); };
+    return HangingDrives::instance()->ask(place, run).value_or(decltype(work())());
+}
+
 void answer(const Callers &callers, const std::optional<PhotoMasks> &masks)
 {
     for (const auto &caller : callers) {
@@ -72,6 +82,10 @@ struct MaskLoader::State : std::enable_shared_from_this<State> {
         ahead.pool.setObjectName(QStringLiteral("mask-calculation"));
     }
 
+    std::optional<PhotoMasks> stored(const QString &photo, int turns) const
+    {
+        return read(FileNames::folderOf(photo), [=, read = work.read] { return read(photo, turns); });
+    }
     void lookUp(const JobPointer &job);
     void startNext();
     void start(const JobPointer &job, bool urgently);
@@ -93,9 +107,9 @@ struct MaskLoader::State : std::enable_shared_from_this<State> {
 void MaskLoader::State::lookUp(const JobPointer &job)
 {
     reads.start([state = shared_from_this(), job] {
-        auto masks = job->isWanted() ? state->work.read(job->photo, job->turns) : std::nullopt;
+        auto masks = job->isWanted() ? state->stored(job->photo, job->turns) : std::nullopt;
         Threads::onMain([state, job, masks = std::move(masks)] {
-            if (masks)
+            if (masks || HangingDrives::instance()->contains(job->photo))
                 return state->finish(job, masks);
             job->stage = Job::Pending;
             state->startNext();
@@ -166,15 +180,16 @@ MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFold
                 [cache, free, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
                     free->acquire();
                     const QSemaphoreReleaser place(*free);
-                    return cache.get().run(
-                        {.photo = photo,
-                         .turns = turns,
-                         .image = [&] { return ImageDecoder::rotated(ImageDecoder::image(photo, PhotoPixels), turns); },
-                         .compute =
-                             [&](const QImage &image, const std::function<bool()> &stop) {
-                                 return MaskMaker(vision).compute(image, stop);
-                             },
-                         .cancelled = cancelled});
+                    // Large photos wait for each other's memory, too: that says nothing about their folder.
+                    const auto decode = [photo] { return ImageDecoder::image(photo, PhotoPixels); };
+                    return cache.get().run({.photo = photo,
+                                            .turns = turns,
+                                            .image = [&] { return ImageDecoder::rotated(read(photo, decode), turns); },
+                                            .compute =
+                                                [&](const QImage &image, const std::function<bool()> &stop) {
+                                                    return MaskMaker(vision).compute(image, stop);
+                                                },
+                                            .cancelled = cancelled});
                 },
             .release =
                 [&vision] {
@@ -206,7 +221,7 @@ Request MaskLoader::load(const QString &photo, int turns, Effort effort, Answer 
     turns &= 3;
     if (effort == Effort::LookUp) {
         m_state->reads.start([state = m_state, photo, turns, caller] {
-            auto masks = caller->gone ? std::nullopt : state->work.read(photo, turns);
+            auto masks = caller->gone ? std::nullopt : state->stored(photo, turns);
             Threads::onMain([caller, masks = std::move(masks)] { ::answer({caller}, masks); });
         });
         return Request(std::move(caller));

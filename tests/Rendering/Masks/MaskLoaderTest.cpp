@@ -1,8 +1,11 @@
 #include "Rendering/Masks/MaskLoader.h"
 
+#include "Platform/System/HangingDrives.h"
+
 #include <QMutex>
 #include <QSemaphore>
 #include <QTest>
+#include <QThread>
 #include <gmock/gmock.h>
 
 using Effort = MaskLoader::Effort;
@@ -14,7 +17,11 @@ namespace
 class MaskLoaderTest : public testing::Test
 {
 protected:
-    ~MaskLoaderTest() override { gate.release(100); }
+    ~MaskLoaderTest() override
+    {
+        gate.release(100);
+        drive->release(100);
+    }
 
     std::optional<PhotoMasks> compute(const QString &photo, const std::function<bool()> &cancelled)
     {
@@ -51,7 +58,10 @@ protected:
     QStringList order;
     QSemaphore gate;
     QList<double> answers;
-    MaskLoader loader{{.read = [](const QString &photo, int) -> std::optional<PhotoMasks> {
+    const std::shared_ptr<QSemaphore> drive = std::make_shared<QSemaphore>(); // hangs until it is released
+    MaskLoader loader{{.read = [drive = drive](const QString &photo, int) -> std::optional<PhotoMasks> {
+                           if (photo.startsWith(u'/'))
+                               drive->acquire();
                            if (photo.startsWith(u'-'))
                                return PhotoMasks{.people = AreaMask{{}, photo.toDouble()}};
                            return {};
@@ -106,4 +116,17 @@ TEST_F(MaskLoaderTest, StopsWhatNobodyWantsAndStartsItAgainForWhoeverComes)
     const Request again = load("9", Effort::Urgent);
     ASSERT_TRUE(hasAnswered(2));
     EXPECT_THAT(answers, ElementsAre(-1, 9));
+}
+
+TEST_F(MaskLoaderTest, FindsThoseOfOtherPhotosWhileADriveHangs)
+{
+    HangingDrives::instance()->setPatience(std::chrono::milliseconds(50));
+    std::vector<Request> hanging;
+    for (int i = 0; i <= QThread::idealThreadCount(); ++i)
+        hanging.push_back(load(qPrintable(QStringLiteral("/server/%1").arg(i)), Effort::Urgent));
+    EXPECT_TRUE(hasAnswered(int(hanging.size())));
+    HangingDrives::instance()->setPatience(std::chrono::minutes(1));
+    const Request other = load("1", Effort::Urgent);
+    EXPECT_TRUE(hasStarted(1));
+    EXPECT_THAT(started(), ElementsAre("1"));
 }
