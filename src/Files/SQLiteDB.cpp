@@ -318,6 +318,10 @@ Result<void> SQLiteDB::replaceWith(SQLiteDB &other)
 {
     (void)columns(QStringLiteral("sqlite_master")); // now it knows how the file is written, and stays with that
     sqlite3_db_config(m_db, SQLITE_DBCONFIG_RESET_DATABASE, 1, nullptr);
+    // A log takes pages of one length only, and earlier versions chose another one.
+    if (const qint64 length = pageLength(); length != other.pageLength())
+        (void)(other.exec(QStringLiteral("PRAGMA journal_mode=DELETE")) &&
+               other.exec(QStringLiteral("PRAGMA page_size=%1").arg(length)) && other.exec(QStringLiteral("VACUUM")));
     sqlite3_backup *copy = sqlite3_backup_init(m_db, "main", other.m_db, "main");
     const int copied = copy ? sqlite3_backup_step(copy, -1) : SQLITE_ERROR;
     const int finished = copy ? sqlite3_backup_finish(copy) : SQLITE_ERROR;
@@ -326,6 +330,13 @@ Result<void> SQLiteDB::replaceWith(SQLiteDB &other)
         return {};
     noteError();
     return Failure{m_error};
+}
+
+qint64 SQLiteDB::pageLength()
+{
+    qint64 length = 0;
+    (void)query(QStringLiteral("PRAGMA page_size"), {}, [&](const Row &row) { length = row.integer(0).value_or(0); });
+    return length;
 }
 
 sqlite3_file *SQLiteDB::file() const

@@ -139,6 +139,7 @@ private:
     void giveBack(const QString &sql, sqlite3_stmt *statement);
     bool run(const QString &sql, const Values &values, const RowReader *row);
     void noteError();
+    qint64 pageLength();
     sqlite3_file *file() const;
     bool usesLog();
     void removeOthersLog(const QString &log);

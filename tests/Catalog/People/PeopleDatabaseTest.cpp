@@ -134,3 +134,26 @@ TEST_F(PeopleDatabaseTest, NobodyIsMissingWhileOthersWrite)
     EXPECT_NE(reason, changes.merge(**db, 8, 9).reason()) << "nobody has that number";
     EXPECT_TRUE(changes.merge(**db, 8, 7));
 }
+
+TEST_F(PeopleDatabaseTest, AFileOfAnEarlierVersionIsMendedToo)
+{
+    make(older + QStringList{QStringLiteral("PRAGMA user_version = 2"), QStringLiteral("PRAGMA journal_mode=WAL")});
+    {
+        const auto db = PeopleDatabase::open(folder.path());
+        ASSERT_TRUE(db);
+        SQLiteDB::Transaction transaction(**db);
+        for (int i = 0; i < 200; ++i)
+            transaction.exec(QStringLiteral("INSERT INTO faces (file_id, embedding, person_id) VALUES (?, ?, 7)"),
+                             {i, QList<float>(500, 0.1f)});
+        ASSERT_TRUE(transaction.commit() && (*db)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+    }
+    QFile bytes(file);
+    ASSERT_TRUE(bytes.open(QIODevice::ReadWrite) && bytes.seek(bytes.size() / 2));
+    bytes.write(QByteArray(50'000, '\x5a'));
+    bytes.close();
+    EXPECT_TRUE(PeopleDatabase::mend(folder.path()));
+    const auto db = PeopleDatabase::open(folder.path());
+    ASSERT_TRUE(db);
+    EXPECT_EQ(text(**db, "SELECT name FROM persons"), QStringLiteral("Anna"));
+    EXPECT_EQ(text(**db, "PRAGMA quick_check(1)"), QStringLiteral("ok"));
+}
