@@ -29,6 +29,14 @@ bool isOtherPhoto(std::optional<double> one, std::optional<double> other)
     return one && other && std::abs(*one - *other) > twoDays;
 }
 
+// Or it is the same one, whose date the user has corrected by more: that hardly changes its size, and copies in a
+// backup still have the old date.
+bool isDatedAnew(qint64 size, qint64 copy)
+{
+    constexpr qint64 MostWritten = 65536;
+    return size >= 0 && std::abs(size - copy) < MostWritten;
+}
+
 bool isSameMoment(std::optional<double> one, std::optional<double> other)
 {
     return one && other && CatalogDate::isOneMoment(*one - *other);
@@ -132,17 +140,18 @@ Result<QHash<qint64, PhotoLookup::Lost>> PhotoLookup::lost(const QList<Known> &p
             lost[row.integer(0).value_or(0)] = {row.string(1),
                                                 {row.integer(2).value_or(-1), row.number(3).value_or(-1)}};
         });
-    QHash<qint64, double> times;
+    QHash<qint64, std::pair<double, qint64>> present;
     isRead = isRead &&
-             m_db->connection().query(QStringLiteral("SELECT id, captured_at FROM files WHERE id IN (SELECT value FROM "
-                                                     "json_each(?)) AND captured_at IS NOT NULL"),
-                                      {listOf(ids)}, [&](const SQLiteDB::Row &row) {
-                                          times[row.integer(0).value_or(0)] = row.number(1).value_or(0);
-                                      });
+             m_db->connection().query(
+                 QStringLiteral("SELECT id, captured_at, size FROM files WHERE id IN (SELECT value "
+                                "FROM json_each(?)) AND captured_at IS NOT NULL"),
+                 {listOf(ids)}, [&](const SQLiteDB::Row &row) {
+                     present[row.integer(0).value_or(0)] = {row.number(1).value_or(0), row.integer(2).value_or(-1)};
+                 });
     for (const Known &photo : photos) {
-        const auto time = times.constFind(photo.id);
-        if (time != times.cend() && isOtherPhoto(*time, photo.time))
-            lost[photo.id] = {};
+        const auto now = present.constFind(photo.id);
+        if (now != present.cend() && isOtherPhoto(now->first, photo.time))
+            lost[photo.id] = {{}, {now->second, -1}};
     }
     return isRead ? Result(lost) : Failure{m_db->connection().lastError()};
 }
@@ -179,7 +188,7 @@ Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos
             } else if (wasKnown && gone.stamp.isSame(file) && !home->isAway) {
                 copies[photo->id] = std::max(copies.value(photo->id), id);
                 formerPaths << photo->path;
-            } else if (isSame && !wasKnown) {
+            } else if (isSame && !wasKnown && !isDatedAnew(gone.stamp.size, file.size)) {
                 alike[photo->id].append(id);
             }
         }

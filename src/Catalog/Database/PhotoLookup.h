@@ -56,7 +56,8 @@ private:
         QString path;
         bool isAway = false;
     };
-    // A number that no photo has now, with what the file was like if the catalog has seen it go.
+    // A number that no photo has now, with what the file was like if the catalog has seen it go; or that of a file
+    // which may be another photo by now, with its size.
     struct Lost {
         std::optional<QString> name;
         FileStamp stamp;

@@ -113,11 +113,14 @@ TEST_F(AlbumGathererTest, APhotoIsFoundElsewhereWhenAnotherOneHasItsName)
     constexpr double spring = 1e9, summer = 1.01e9;
     add({.id = 1, .name = QStringLiteral("IMG_1"), .captured = summer});
     add({.id = 2, .name = QStringLiteral("IMG_2"), .captured = spring + 3600}); // its clock was set right
-    for (const char *name : {"IMG_1", "IMG_2"})
+    add({.id = 3, .name = QStringLiteral("IMG_3"), .captured = summer});        // and here by months
+    for (const char *name : {"IMG_1", "IMG_2", "IMG_3"})
         add({.id = 100 + name[4] - '0', .folder = 2, .name = QString::fromLatin1(name), .captured = spring});
+    run(QStringLiteral("UPDATE files SET size = CASE id WHEN 1 THEN 4000000 WHEN 3 THEN 5002000 ELSE 5000000 END"));
     PhotoLookup lookup(m_drives.home(), [this] { return m_drives.mounts(); });
-    const auto numbers = lookup.newNumbers(
-        {{1, folder() + QStringLiteral("/IMG_1"), spring}, {2, folder() + QStringLiteral("/IMG_2"), spring}});
+    const auto numbers = lookup.newNumbers({{1, folder() + QStringLiteral("/IMG_1"), spring},
+                                            {2, folder() + QStringLiteral("/IMG_2"), spring},
+                                            {3, folder() + QStringLiteral("/IMG_3"), spring}});
     ASSERT_TRUE(numbers);
     EXPECT_EQ(*numbers, (QHash<qint64, qint64>{{1, 101}}));
 }
