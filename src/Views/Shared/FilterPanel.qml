@@ -25,7 +25,8 @@ Popover {
         readonly property Tones tones: panel.tones
         spacing: Theme.s
         focus: true
-        Keys.onShortcutOverride: event => event.accepted = true
+        // The commands of the menus hold here as well: one can always leave.
+        Keys.onShortcutOverride: event => event.accepted = !(event.modifiers & Qt.ControlModifier)
         Keys.onPressed: event => {
             event.accepted = true;
             FilterChoice.press(event.key, event.text, event.isAutoRepeat);

@@ -322,6 +322,21 @@ TEST_F(ProgramTest, TheFilterPanelLeavesTheKeysToTheNextScreen)
     EXPECT_FALSE(library()->view()->filterPanelOpen());
 }
 
+TEST_F(ProgramTest, TheFilterPanelLeavesTheMenusTheirKeys)
+{
+    startWith(folder(QStringLiteral("photos"), 3), 3);
+    press(Qt::Key_F);
+    waitFor([this] { return shows(QStringLiteral("Unrated")); });
+    press(Qt::Key_P); // no decision out of the user's sight
+    EXPECT_FALSE(library()->photos()->photo(QStringLiteral("a.jpg"))->flag);
+    const auto inspector = [this] {
+        return Bridge::find<Settings>(m_program->engine())->property("inspectorShown").toBool();
+    };
+    const bool before = inspector();
+    press(Qt::Key_I, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_NE(inspector(), before);
+}
+
 TEST_F(ProgramTest, KeysReturnToThePhotosAfterANumberWasTyped)
 {
     {
