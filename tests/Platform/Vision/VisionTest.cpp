@@ -4,7 +4,9 @@
 #include "Platform/System/Threads.h"
 #include "Support/FacePhotos.h"
 
+#include <QDir>
 #include <QPainter>
+#include <QProcess>
 #include <QTemporaryDir>
 #include <cmath>
 #include <gmock/gmock.h>
@@ -49,6 +51,29 @@ TEST(Vision, FindsNothingWithoutModels)
     ASSERT_FALSE(missing);
     EXPECT_TRUE(missing.reason().contains(QStringLiteral("photo_embedding.onnx")) &&
                 missing.reason().contains(folder.path()));
+}
+
+// Here it is this test that runs once more as a file of its own, and removes it.
+TEST(Vision, FindsModelsAfterAnUpdateReplacedTheProgram)
+{
+    const QString program = QFile::symLinkTarget(QStringLiteral("/proc/self/exe"));
+    if (qEnvironmentVariableIsSet("REPLACED")) {
+        ASSERT_TRUE(QFile::remove(program));
+        ASSERT_EQ(ModelFiles::folders().first(), qEnvironmentVariable("REPLACED"));
+        return;
+    }
+    const QTemporaryDir place;
+    ASSERT_TRUE(QDir(place.path()).mkdir(QStringLiteral("bin")));
+    const QString copy = place.filePath(QStringLiteral("bin/program"));
+    ASSERT_TRUE(QFile::copy(program, copy));
+    QProcess other;
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.remove(QStringLiteral("PICKFRAME_NATIVE_MODELS"));
+    environment.insert(QStringLiteral("REPLACED"), place.filePath(QStringLiteral("models")));
+    other.setProcessEnvironment(environment);
+    other.start(copy, {QStringLiteral("--gtest_filter=*AnUpdateReplacedTheProgram")});
+    ASSERT_TRUE(other.waitForFinished());
+    EXPECT_EQ(other.exitCode(), 0) << other.readAll().toStdString();
 }
 
 TEST(Vision, SurvivesDamagedModels)
