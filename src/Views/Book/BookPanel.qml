@@ -126,24 +126,20 @@ Item {
                     width: parent.width
                     spacing: Theme.m
                     CoverPreview { id: cover; model: panel.model; desk: book }
-                    Column {
+                    Label {
                         width: parent.width - cover.width - parent.spacing
-                        spacing: Theme.s
-                        Label {
-                            width: parent.width
-                            text: qsTr("The front, to the edges. Drop a photo here, or right-click one on a page.")
-                            font: Theme.caption
-                            color: panel.tones.soft
-                            wrapMode: Text.Wrap
-                        }
-                        ActionButton {
-                            visible: book.selected.there
-                            implicitHeight: Theme.controlSmall
-                            text: qsTr("Use as Cover")
-                            enabled: book.cover.fileID !== book.selected.fileID
-                            onClicked: panel.model.setCover(book.selected.fileID)
-                        }
+                        text: qsTr("The front, to the edges. Drop a photo here, or right-click one on a page.")
+                        font: Theme.caption
+                        color: panel.tones.soft
+                        wrapMode: Text.Wrap
                     }
+                }
+                ActionButton {
+                    visible: book.selected.there
+                    implicitHeight: Theme.controlSmall
+                    text: qsTr("Use as Cover")
+                    enabled: book.cover.fileID !== book.selected.fileID
+                    onClicked: panel.model.setCover(book.selected.fileID)
                 }
             }
             Column {
