@@ -9,6 +9,19 @@ T.Menu {
     property bool offered: true                      // likewise: has a line there
     property Tones tones: Theme.around(parent)
 
+    /** From the first line up to the last one, and back: a menu of the menu bar would close, its keys go elsewhere. */
+    function goRound(by: int): bool {
+        const lines = [];
+        for (let i = 0; i < count; ++i) {
+            if (itemAt(i) instanceof T.MenuItem && itemAt(i).visible && itemAt(i).enabled)
+                lines.push(i);
+        }
+        const isAtEnd = currentIndex === (by < 0 ? lines[0] : lines[lines.length - 1]);
+        if (isAtEnd)
+            currentIndex = by < 0 ? lines[lines.length - 1] : lines[0];
+        return isAtEnd;
+    }
+
     focus: true                                      // the keys are the menu's while it is open
     margins: Theme.s
     padding: Theme.xs
@@ -41,5 +54,7 @@ T.Menu {
         model: menu.contentModel
         interactive: false
         currentIndex: menu.currentIndex
+        Keys.onUpPressed: event => event.accepted = menu.goRound(-1)
+        Keys.onDownPressed: event => event.accepted = menu.goRound(1)
     }
 }

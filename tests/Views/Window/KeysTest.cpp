@@ -132,6 +132,8 @@ TEST_F(ProgramTest, AMenuThatAKeyOpenedGoesOnWithKeys)
             press(Qt::Key_H, Qt::AltModifier);
         return menuLine(QStringLiteral("Keyboard Shortcuts")) != nullptr;
     });
+    press(Qt::Key_Up); // to the last one, and on to the first
+    press(Qt::Key_Down);
     press(Qt::Key_Return);
     waitFor([&] { return shows(QStringLiteral("P / X / U")); });
 }
