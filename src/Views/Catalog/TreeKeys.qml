@@ -11,6 +11,7 @@ QtObject {
     required property Item rowsRoot
 
     function rowsIn(item: Item, found: var): var {
+        (item as Column)?.forceLayout();             // what has just unfolded may not be in its place yet
         for (let i = 0; i < item.children.length; ++i) {
             const child = item.children[i];
             if (child.visible && child instanceof T.ItemDelegate)
