@@ -25,11 +25,6 @@ const QString editsTable = QStringLiteral("edits");
 const QString gonePhotos = QStringLiteral("gone_photos");
 const QString goneFaces = QStringLiteral("gone_faces");
 
-FileStamp stampOf(const SQLiteDB::Row &row, int column)
-{
-    return {row.integer(column).value_or(-1), row.number(column + 1).value_or(-1)};
-}
-
 QStringList shared(const QStringList &columns, const QStringList &others, const QStringList &without = {})
 {
     QStringList both;
@@ -267,24 +262,24 @@ private:
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
-    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
-    const auto compare = [&](const SQLiteDB::Row &row) {
-        const auto file = files.find(row.string(0).value_or(QString()));
-        if (file != files.end() && row.integer(3) == 1)
-            matched[file.key()] = stampOf(row, 1).isSame(FileStamp::of(*file)) || // the last row of a name decides
-                                  changed.value(file.key()).isSame(FileStamp::of(*file));
+    const auto compare = [&](const QList<NotedFile> &photos) {
+        for (const NotedFile &photo : photos) {
+            if (const auto file = files.constFind(photo.name); file != files.cend())
+                matched[photo.name] = photo.isLike(FileStamp::of(*file)); // the last row of a name decides
+        }
     };
-    QString sql = QStringLiteral("SELECT filename, file_size, mtime, analyzed = 1");
+    QString givesSomething = QStringLiteral("WHERE (analyzed = 1");
     for (const QString &work : {decisionsTable, editsTable}) {
         if (db.tableExists(work))
-            sql += QStringLiteral(" OR EXISTS (SELECT 1 FROM %1 WHERE %1.filename = photo.filename)").arg(work);
+            givesSomething +=
+                QStringLiteral(" OR EXISTS (SELECT 1 FROM %1 WHERE %1.filename = %2.filename)").arg(work, table);
     }
-    sql += QStringLiteral(" FROM %1 AS photo").arg(table);
+    givesSomething += u')';
     if (table == gonePhotos || files.size() > mostAskedFor) { // the first has no index
-        (void)db.query(sql, {}, compare);
+        compare(NotedFile::read(db, table, givesSomething));
     } else {
         for (auto file = files.begin(); file != files.end(); ++file)
-            (void)db.query(sql + QStringLiteral(" WHERE filename = ?"), {file.key()}, compare);
+            compare(NotedFile::read(db, table, givesSomething + QStringLiteral(" AND filename = ?"), {file.key()}));
     }
     matched.removeIf([](const auto &match) { return !match.value(); });
     return matched.keys();
@@ -325,37 +320,29 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
         return;
-    const QHash<QString, FileStamp> known = ChangedFiles.read(**db);
     QHash<QString, FileStatus> others = files;
-    bool isDecided = false;
     QStringList news;
-    QString sql = QStringLiteral("SELECT filename, file_size, mtime FROM photos");
-    for (const QString &table : {decisionsTable, editsTable}) {
-        if (!(*db)->tableExists(table)) // the first versions had no edits
-            continue;
-        (void)(*db)->query(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(table), {},
-                           [&](const SQLiteDB::Row &) { isDecided = true; });
-        sql += QStringLiteral(" UNION ALL SELECT filename, NULL, NULL FROM %1 "
-                              "WHERE filename NOT IN (SELECT filename FROM photos)")
-                   .arg(table);
-    }
-    const bool isRead = (*db)->query(sql, {}, [&](const SQLiteDB::Row &row) {
-        const QString name = row.string(0).value_or(QString());
+    for (const NotedFile &photo : NotedFile::read(**db, photosTable)) {
         for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D})
-            others.remove(name.normalized(form)); // as other systems write it
-        const auto file = files.find(name);
-        if (file == files.end())
-            return;
-        const FileStamp now = FileStamp::of(*file), before = stampOf(row, 1);
-        if (before.isSame(now) || known.value(file.key()).isSame(now))
-            return;
+            others.remove(photo.name.normalized(form)); // as other systems write it
+        const auto file = files.constFind(photo.name);
+        if (file == files.cend() || photo.isLike(FileStamp::of(*file)))
+            continue;
         // Its name may have gone on to another photo since somebody looked.
-        if (before.size < 0 || SeenPhoto::now(FileNames::join(folder, name)).file.isSame(now))
-            news.append(file.key());
-    });
-    for (auto file = others.cbegin(); isDecided && file != others.cend(); ++file)
-        news.append(file.key());
-    for (qsizetype first = 0; isRead && first < news.size(); first += notedAtOnce) {
+        const FileStamp now = SeenPhoto::now(FileNames::join(folder, photo.name)).file;
+        if (photo.first.size < 0 || now.isSame(FileStamp::of(*file)))
+            news.append(photo.name);
+    }
+    const auto hasRows = [&](const QString &table) {
+        bool found = false;
+        return (*db)->tableExists(table) && // the first versions had no edits
+               (*db)->query(QStringLiteral("SELECT 1 FROM %1 LIMIT 1").arg(table), {},
+                            [&](const SQLiteDB::Row &) { found = true; }) &&
+               found;
+    };
+    if (hasRows(decisionsTable) || hasRows(editsTable))
+        news += others.keys();
+    for (qsizetype first = 0; first < news.size(); first += notedAtOnce) {
         const auto note = [&](SQLiteDB::Transaction &transaction) {
             PhotoNames names(transaction);
             for (const QString &name : news.mid(first, notedAtOnce))

@@ -37,19 +37,37 @@ SeenPhoto SeenPhoto::now(const QString &path)
     return {path, file ? FileStamp::of(*file) : FileStamp()};
 }
 
+QList<NotedFile> NotedFile::read(SQLiteDB &db, const QString &table, const QString &condition,
+                                 const SQLiteDB::Values &values)
+{
+    QList<NotedFile> files;
+    const auto add = [&](const SQLiteDB::Row &row) {
+        const FileStamp first{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
+        const auto changed = row.string(4);
+        files.append({row.string(0).value_or(QString()), first, changed ? StampNotes::stampFrom(*changed) : first,
+                      row.integer(3) == 1});
+    };
+    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed, "
+                                  "(SELECT value FROM meta WHERE key = 'changed:' || filename) FROM %1 %2")
+                       .arg(table, condition),
+                   values, add);
+    return files;
+}
+
 QString PhotoNames::claim(const SeenPhoto &photo)
 {
     takeOverSpelling(m_transaction, photo.path);
     const QString own = FileNames::nameOf(photo.path);
-    if (photo.isOld && !isOf(own, photo.file) && !SeenPhoto::now(photo.path).file.isSame(photo.file))
-        return own;
     const bool isSeen = photo.file.size >= 0;
-    const auto row = find(own);
-    if (row && (isSeen || row->analyzed == 1))
-        return isSeen ? note(photo) : own;
+    const auto noted = find(own);
+    if (noted && (isSeen ? noted->isLike(photo.file) : noted->isMeasured))
+        return own;
     const FileStamp file = SeenPhoto::now(photo.path).file;
-    if (isSeen && !photo.file.isSame(file))
-        return note(photo); // it has left its name
+    const bool isThere = photo.file.isSame(file);
+    if (photo.isOld && !isThere)
+        return own;
+    if (isSeen && (noted || !isThere))
+        return note(photo);
     if (file.size >= 0)
         PhotoTable::noteFile(m_transaction, own, file);
     return own;
@@ -58,17 +76,17 @@ QString PhotoNames::claim(const SeenPhoto &photo)
 QString PhotoNames::note(const SeenPhoto &photo)
 {
     const QString own = FileNames::nameOf(photo.path);
-    if (isOf(own, photo.file))
+    const auto noted = find(own);
+    if (noted && noted->isLike(photo.file))
         return own;
-    const auto row = find(own);
     const auto isThere = [&](const QString &name) {
         return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file.isSame(photo.file);
     };
     // Another photo may be as large and from the same moment. Else the rows just don't have the new name yet.
     const QString other = nameOf(own, photo.file);
-    if (other != own && !(isThere(own) && (!row || isThere(other))))
+    if (other != own && !(isThere(own) && (!noted || isThere(other))))
         return other;
-    if (row && row->analyzed == 1)
+    if (noted && noted->isMeasured)
         ChangedFiles.note(m_transaction, own, photo.file);
     else
         PhotoTable::noteFile(m_transaction, own, photo.file);
@@ -77,58 +95,46 @@ QString PhotoNames::note(const SeenPhoto &photo)
 
 QString PhotoNames::nameOf(const QString &name, const FileStamp &file)
 {
-    using Row = PhotoTable::Row;
     const auto own = find(name);
-    if (file.size < 0 || isOf(name, file) || (own && own->stamp().size < 0)) // older versions noted no files
+    if (file.size < 0 || (own && (own->isLike(file) || own->first.size < 0))) // older versions noted no files
         return name;
-    if (!m_files) {
-        m_files.emplace();
-        SQLiteDB &db = m_transaction.database();
-        (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime}, {}, {}, [&](const Row &row) {
-            m_files->insert(row.stamp().size, {row.filename, row.stamp()});
-        });
-        const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
-        for (auto now = changed.cbegin(); now != changed.cend(); ++now)
-            m_files->insert(now->size, {now.key(), *now});
-    }
+    readAll();
     QSet<QString> names;
-    for (auto known = m_files->constFind(file.size); known != m_files->cend() && known.key() == file.size; ++known) {
-        if (known->second.isSame(file))
-            names.insert(known->first);
+    for (auto known = m_all->names.constFind(file.size); known != m_all->names.cend() && known.key() == file.size;
+         ++known) {
+        if (m_all->files[*known].isLike(file))
+            names.insert(*known);
     }
     return names.size() == 1 ? *names.cbegin() : name;
 }
 
 bool PhotoNames::isOf(const QString &name, const FileStamp &file)
 {
-    const auto row = find(name);
-    const auto changed = [&] {
-        return m_all ? m_all->changed.value(name) : ChangedFiles.find(m_transaction.database(), name);
-    };
-    return row && (row->stamp().isSame(file) || changed().isSame(file));
+    const auto noted = find(name);
+    return noted && noted->isLike(file);
 }
 
 void PhotoNames::readAll()
 {
-    using Row = PhotoTable::Row;
-    SQLiteDB &db = m_transaction.database();
-    m_all = All{.changed = ChangedFiles.read(db)};
-    (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime, &Row::analyzed}, {}, {},
-                                   [&](const Row &row) { m_all->rows.insert(row.filename, row); });
+    if (m_all)
+        return;
+    m_all.emplace();
+    for (const NotedFile &file : NotedFile::read(m_transaction.database(), PhotoTable::table().name())) {
+        m_all->files.insert(file.name, file);
+        for (const qint64 size : QSet{file.first.size, file.last.size})
+            m_all->names.insert(size, file.name);
+    }
 }
 
-std::optional<PhotoTable::Row> PhotoNames::find(const QString &name)
+std::optional<NotedFile> PhotoNames::find(const QString &name)
 {
-    using Row = PhotoTable::Row;
     if (m_all) {
-        const auto row = m_all->rows.constFind(name);
-        return row == m_all->rows.cend() ? std::nullopt : std::optional(*row);
+        const auto known = m_all->files.constFind(name);
+        return known == m_all->files.cend() ? std::nullopt : std::optional(*known);
     }
-    std::optional<Row> row;
-    (void)PhotoTable::table().read(m_transaction.database(), {&Row::fileSize, &Row::mtime, &Row::analyzed},
-                                   QStringLiteral("WHERE filename = ?"), {name},
-                                   [&](const Row &found) { row = found; });
-    return row;
+    const auto known = NotedFile::read(m_transaction.database(), PhotoTable::table().name(),
+                                       QStringLiteral("WHERE filename = ?"), {name});
+    return known.isEmpty() ? std::nullopt : std::optional(known.first());
 }
 
 void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)

@@ -11,6 +11,19 @@ struct SeenPhoto {
     static SeenPhoto now(const QString &path);
 };
 
+// A photo's file as its folder's database knows it: when the photo was measured or decided on, and after other programs
+// wrote into it.
+struct NotedFile {
+    QString name;
+    FileStamp first = {}, last = {};
+    bool isMeasured = false;
+
+    bool isLike(const FileStamp &file) const { return first.isSame(file) || last.isSame(file); }
+    // The table may be that of photos that were put away.
+    static QList<NotedFile> read(SQLiteDB &db, const QString &table, const QString &condition = {},
+                                 const SQLiteDB::Values &values = {});
+};
+
 // Databases know photos by their names, and other programs give these to other photos at any moment. What a database
 // says of the files tells which rows are the photo's. For one transaction of its folder.
 class PhotoNames
@@ -30,6 +43,7 @@ public:
     // The name of the rows of a photo that somebody saw under this one: it unless they say that it is another photo's,
     // and only one other is like this.
     QString nameOf(const QString &name, const FileStamp &file);
+    std::optional<NotedFile> find(const QString &name);
     // Whether the rows of this name are those of the photo with this file, or known to be another one's.
     bool isOf(const QString &name, const FileStamp &file);
     bool isAnothers(const QString &name, const FileStamp &file) { return find(name) && !isOf(name, file); }
@@ -39,15 +53,11 @@ public:
     static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);
 
 private:
-    std::optional<PhotoTable::Row> find(const QString &name);
-
     struct All {
-        QHash<QString, PhotoTable::Row> rows = {};
-        QHash<QString, FileStamp> changed = {}; // files that other programs wrote into since
+        QHash<QString, NotedFile> files = {};
+        QMultiHash<qint64, QString> names = {}; // by the sizes of their files
     };
 
     SQLiteDB::Transaction &m_transaction;
-    std::optional<All> m_all;
-    // What all files were like, by their sizes. Read once, and only when a name has changed hands.
-    std::optional<QMultiHash<qint64, std::pair<QString, FileStamp>>> m_files;
+    std::optional<All> m_all; // read once, and only when a name has changed hands
 };

@@ -8,7 +8,6 @@
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/PhotoTable.h"
-#include "Files/StampNotes.h"
 
 #include <QCryptographicHash>
 #include <QDateTime>
@@ -44,62 +43,26 @@ struct Renamed : PhotoRenames::Rename {
     bool isHome = false;  // its rows have its new name already
 };
 
-// Whose rows a name has: those of the photo with this file, or of the one that had the name before.
-enum class Owner { Nobody, File, Another };
-Owner ownerOf(SQLiteDB &db, const QString &name, const FileStamp &stamp, const QHash<QString, FileStamp> &changed)
-{
-    Owner owner = Owner::Nobody;
-    const auto look = [&](const SQLiteDB::Row &row) {
-        const FileStamp measured{row.integer(0).value_or(-1), row.number(1).value_or(-1)};
-        owner = measured.isSame(stamp) || changed.value(name).isSame(stamp) ? Owner::File : Owner::Another;
-    };
-    (void)db.query(QStringLiteral("SELECT file_size, mtime FROM photos WHERE filename = ?"), {name}, look);
-    return owner;
-}
-
-// A name with what its photo's file was like: when it was measured, and after other programs wrote into it.
-struct Known {
-    QString name;
-    Print measured, last;
-    bool isMeasured = false; // else nothing but its file was noted
-
-    bool isLike(const Print &file) const { return file == measured || file == last; }
-};
-
-// The table of those that were put away may be missing.
-QList<Known> readKnown(SQLiteDB &db, const QString &table, const QHash<QString, FileStamp> &changed)
-{
-    QList<Known> known;
-    const auto add = [&](const SQLiteDB::Row &row) {
-        const QString name = row.string(0).value_or(QString());
-        const FileStamp measured{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-        known.append({name, printOf(measured), printOf(changed.value(name, measured)), row.integer(3) == 1});
-    };
-    if (db.tableExists(table))
-        (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed FROM ") + table, {}, add);
-    return known;
-}
-
 // Files that weren't measured under their names, and names that their photos have left: most of these are gone, others
 // were given on to the next photo.
 struct Search {
-    const QHash<QString, FileStamp> changed;
     QHash<Print, QStringList> news;
     QHash<Print, QSet<QString>> gone, aside;
     QSet<Print> others;       // of photos that are still where they were
+    QSet<QString> passedOn;   // names that have gone to other photos
     QHash<qint64, int> sizes; // how many photos have each
 
     Search(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
-        : changed(ChangedFiles.read(db))
     {
-        const QList<Known> photos = readKnown(db, QStringLiteral("photos"), changed);
-        QSet<QString> there, measured;
-        for (const Known &photo : photos) {
+        const QList<NotedFile> photos = NotedFile::read(db, QStringLiteral("photos"));
+        QSet<QString> measured;
+        for (const NotedFile &photo : photos) {
             const auto file = files.constFind(photo.name);
-            if (file == files.cend() || !photo.isLike(printOf(FileStamp::of(*file))))
+            if (file == files.cend())
                 continue;
-            there << photo.name;
-            if (photo.isMeasured)
+            if (!photo.isLike(FileStamp::of(*file)))
+                passedOn << photo.name;
+            else if (photo.isMeasured)
                 measured << photo.name;
         }
         for (auto file = files.cbegin(); file != files.cend(); ++file) {
@@ -109,19 +72,19 @@ struct Search {
         }
         const auto isGone = [&](const QString &name) { return Files::isGone(FileNames::join(folder, name)); };
         add(photos, gone,
-            [&](const QString &name) { return files.contains(name) ? !there.contains(name) : isGone(name); });
-        add(readKnown(db, QStringLiteral("gone_photos"), changed), aside, isGone);
+            [&](const QString &name) { return files.contains(name) ? passedOn.contains(name) : isGone(name); });
+        if (const QString table = QStringLiteral("gone_photos"); db.tableExists(table))
+            add(NotedFile::read(db, table), aside, isGone);
     }
 
 private:
     template <typename HasLeft>
-    void add(const QList<Known> &photos, QHash<Print, QSet<QString>> &left, const HasLeft &hasLeft)
+    void add(const QList<NotedFile> &photos, QHash<Print, QSet<QString>> &left, const HasLeft &hasLeft)
     {
-        for (const Known &photo : photos) {
-            ++sizes[photo.measured.first];
-            if (photo.last.first != photo.measured.first)
-                ++sizes[photo.last.first];
-            for (const Print &print : {photo.measured, photo.last}) {
+        for (const NotedFile &photo : photos) {
+            for (const qint64 size : QSet{photo.first.size, photo.last.size})
+                ++sizes[size];
+            for (const Print &print : {printOf(photo.first), printOf(photo.last)}) {
                 if (print.first < 0 || !news.contains(print))
                     continue;
                 if (hasLeft(photo.name))
@@ -159,8 +122,7 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     }
     // A photo that was changed beside a copy of what it was hasn't left its name.
     renamed.removeIf([&](const Renamed &photo) {
-        return photo.isTaken && !now.contains(photo.before) &&
-               ownerOf(db, photo.now, photo.stamp, search.changed) != Owner::Another;
+        return photo.isTaken && !now.contains(photo.before) && !search.passedOn.contains(photo.now);
     });
     return renamed;
 }
@@ -234,25 +196,25 @@ void putAway(SQLiteDB::Transaction &transaction, const QString &name)
 
 // What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
 // quicker as well.
-void take(SQLiteDB::Transaction &transaction, const Renamed &photo, const QHash<QString, FileStamp> &changed,
-          bool wasSeen)
+void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen)
 {
     SQLiteDB &db = transaction.database();
-    const Owner owner = photo.isReplacing ? Owner::Another : ownerOf(db, photo.now, photo.stamp, changed);
-    if (owner == Owner::Another)
+    const auto there = PhotoNames(transaction).find(photo.now);
+    const bool isAnothers = photo.isReplacing || (there && !there->isLike(photo.stamp));
+    if (isAnothers)
         putAway(transaction, photo.now);
-    if (owner == Owner::Another || (wasSeen && owner == Owner::Nobody))
+    if (isAnothers || (wasSeen && !there))
         PhotoNames::forgetWork(transaction, photo.now);
-    if (owner == Owner::Another) // which has gone, maybe out of a burst
+    if (isAnothers) // which has gone, maybe out of a burst
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-    if (owner == Owner::Another || !PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
+    if (isAnothers || !PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
         forgetMeasurements(transaction, photo.now);
         photo.isAside ? bringBack(transaction, photo) : renameMeasurements(transaction, photo);
     }
     const auto own = DecisionTable::find(db, photo.now);
     const auto before = DecisionTable::find(db, photo.before);
     // Who rejects a copy and throws it away keeps the photo that was there beside it.
-    const bool isCopy = !wasSeen && owner == Owner::File && (!own || own->isOnlySuggested());
+    const bool isCopy = !wasSeen && there && !isAnothers && (!own || own->isOnlySuggested());
     if (!isCopy || !before || before->decision().decision.flag != Flag::Reject) {
         if (own && before)
             DecisionTable::put(transaction, own->over(*before));
@@ -310,13 +272,12 @@ void findRows(SQLiteDB::Transaction &transaction, QList<Renamed> &renamed)
 void takeAll(SQLiteDB::Transaction &transaction, QList<Renamed> renamed, bool wereSeen)
 {
     findRows(transaction, renamed);
-    const QHash<QString, FileStamp> changed = ChangedFiles.read(transaction.database());
     for (Renamed &photo : renamed) {
         if (photo.isTaken)
             stepAside(transaction, photo);
     }
     for (const Renamed &photo : std::as_const(renamed))
-        take(transaction, photo, changed, wereSeen);
+        take(transaction, photo, wereSeen);
 }
 } // namespace
 

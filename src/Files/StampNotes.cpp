@@ -2,14 +2,11 @@
 
 #include "Files/MetaTable.h"
 
-namespace
-{
-FileStamp stampFrom(const QString &text)
+FileStamp StampNotes::stampFrom(const QString &text)
 {
     const QStringList parts = text.split(u' ');
     return {parts.value(0).toLongLong(), parts.value(1).toDouble()};
 }
-} // namespace
 
 void StampNotes::note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const
 {
@@ -31,10 +28,4 @@ QHash<QString, FileStamp> StampNotes::read(SQLiteDB &db) const
         db, {&Row::key, &Row::value}, QStringLiteral("WHERE key >= ? AND key < ?"), {m_kind, end},
         [&](const Row &row) { stamps[row.key.sliced(m_kind.size())] = stampFrom(row.value.value_or(QString())); });
     return stamps;
-}
-
-FileStamp StampNotes::find(SQLiteDB &db, const QString &filename) const
-{
-    const auto text = MetaTable::value(db, m_kind + filename);
-    return text ? stampFrom(*text) : FileStamp();
 }

@@ -15,8 +15,7 @@ public:
     void note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const;
     void forget(SQLiteDB::Transaction &transaction, const QString &filename) const;
     QHash<QString, FileStamp> read(SQLiteDB &db) const;
-    // Nothing for a file without a note.
-    FileStamp find(SQLiteDB &db, const QString &filename) const;
+    static FileStamp stampFrom(const QString &text);
 
 private:
     const QString m_kind;
