@@ -1,3 +1,4 @@
+#include "Files/DecisionTable.h"
 #include "Files/MetadataWriter.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/BackgroundRating.h"
@@ -411,6 +412,26 @@ TEST_F(FileDecisionsTest, APhotoThatHasJustComeKeepsItsStars)
     EXPECT_TRUE(QTest::qWaitFor([this] { return photo("new.jpg").rating > 0; }));
     waitUntilRead();
     EXPECT_EQ(photo("new.jpg").rating, 5);
+}
+
+// Reading thousands of files takes minutes on a network drive.
+TEST_F(FileDecisionsTest, WhatAnotherComputerDecidesWhileFilesAreReadStays)
+{
+    save("rated.jpg", jpeg());
+    ASSERT_EQ(m_writer.sync({{}, 2}, path("rated.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
+    store(m_folder, text("DELETE FROM decisions"));
+    const auto decideElsewhere = [this] {
+        EXPECT_TRUE(DatabaseWriter().writeAndWait(m_folder, [](SQLiteDB::Transaction &transaction) {
+            DecisionTable::put(transaction, {.filename = text("rated.jpg"), .rating = 5});
+        }));
+    };
+    QObject::connect(m_library->reloading(), &Reloading::loaded, m_library.get(), decideElsewhere,
+                     Qt::SingleShotConnection);
+    openPhotos();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating > 0; }));
+    m_databases.wait();
+    m_library->rescan()->rescanFolder();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating == 5; }));
 }
 
 TEST_F(FileDecisionsTest, TellsHowManyPhotosAReadingRated)

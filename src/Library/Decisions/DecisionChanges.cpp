@@ -89,7 +89,7 @@ std::optional<quint64> DecisionChanges::undoableMany(const QString &label, const
     return step;
 }
 
-void DecisionChanges::changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done)
+void DecisionChanges::changeMany(Work work, Found found, std::function<void(int)> done)
 {
     const auto careful = [work = std::move(work), unreadable = m_parts.sources->unreadable()](PhotoList &photos) {
         const PhotoList before = photos;
@@ -102,10 +102,13 @@ void DecisionChanges::changeMany(Work work, FolderSources::Missing missing, std:
         });
         return changed;
     };
-    start({careful, missing, 0, false, [done = std::move(done)](Bulk &bulk) {
-               if (done)
-                   done(countOf(bulk.changes));
-           }});
+    const bool isImported = found == Found::InFiles;
+    const auto missing = isImported ? FolderSources::Missing::Skip : FolderSources::Missing::Create;
+    const auto ended = [done = std::move(done)](Bulk &bulk) {
+        if (done)
+            done(countOf(bulk.changes));
+    };
+    start({.work = careful, .missing = missing, .done = ended, .isImported = isImported});
 }
 
 void DecisionChanges::change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready)
@@ -145,7 +148,7 @@ void DecisionChanges::Bulk::run(PhotoList &photos)
     changes.clear();
     for (const int position : order.work(photos)) {
         const Photo &old = before[position];
-        const DecisionChange change{old.id, old.path, StoredDecision::of(old), {}};
+        const DecisionChange change{old.id, old.path, StoredDecision::of(old), {}, {}, {}, order.isImported};
         if (!change.before.hasSameStarsAndFlag(StoredDecision::of(photos[position])))
             settleDecision(photos.edit(position));
         note(change, photos[position], changes);

@@ -41,7 +41,9 @@ public:
     // Changes decisions that the program found by itself, without an undo step; done() gets the number of photos once
     // they show. When the photos go before that, nothing happens: the program will find the same again.
     // Photos whose decisions couldn't be read stay as they are: nothing may be put in the place of what is stored.
-    void changeMany(Work work, FolderSources::Missing missing, std::function<void(int)> done = {});
+    // What photo files say replaces nothing that another computer has decided meanwhile, and makes no database.
+    enum class Found { Suggestions, InFiles };
+    void changeMany(Work work, Found found, std::function<void(int)> done = {});
 
     using Changes = QMap<int, QList<DecisionChange>>; // by source
     // Changes photos for somebody who registers the undo step himself. He gets what comes of it right before it shows,
@@ -72,6 +74,7 @@ private:
             bool isWanted = false; // by the user, who must not find it undone
             std::function<void(Bulk &)> done = {};
             Ready ready = {};
+            bool isImported = false; // from the photos' files
         };
         const Order order;
         Changes changes = {};

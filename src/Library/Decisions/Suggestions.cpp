@@ -54,7 +54,7 @@ void Suggestions::refreshSuggestions(std::function<void(int)> done)
     // by whoever looks at the whole folder.
     const auto which = m_parts.loading->collection() ? SuggestedStars::Refresh::Missing : SuggestedStars::Refresh::All;
     const auto suggest = [which](PhotoList &photos) { return SuggestedStars::refresh(photos, which); };
-    m_parts.changes->changeMany(suggest, FolderSources::Missing::Create, std::move(done));
+    m_parts.changes->changeMany(suggest, DecisionChanges::Found::Suggestions, std::move(done));
 }
 
 void Suggestions::acceptSuggestedRating()

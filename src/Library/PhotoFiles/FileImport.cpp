@@ -102,8 +102,7 @@ void FileImport::applyImported(const Look &look, int told)
         if (changed > 0)
             Q_EMIT imported(lesson.folders.values(), lesson.analyzed);
     };
-    // A folder gets no database for this alone.
-    m_parts.changes->changeMany(change, FolderSources::Missing::Skip, done);
+    m_parts.changes->changeMany(change, DecisionChanges::Found::InFiles, done);
 }
 
 void FileImport::Lesson::add(const Photo &photo, const QString &folder)
