@@ -3447,6 +3447,21 @@
     </message>
 </context>
 <context>
+    <name>FileWork</name>
+    <message>
+        <source>Quit before all photos are done?</source>
+        <translation>Beenden, bevor alle Fotos fertig sind?</translation>
+    </message>
+    <message>
+        <source>%1: %L2 of %L3 photos are done. If Quirn quits now, the others are left out.</source>
+        <translation>%1: %L2 von %L3 Fotos sind fertig. Wird Quirn jetzt beendet, fehlen die übrigen.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Abbrechen und beenden</translation>
+    </message>
+</context>
+<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>

@@ -3447,6 +3447,21 @@
     </message>
 </context>
 <context>
+    <name>FileWork</name>
+    <message>
+        <source>Quit before all photos are done?</source>
+        <translation>¿Salir antes de que terminen todas las fotos?</translation>
+    </message>
+    <message>
+        <source>%1: %L2 of %L3 photos are done. If Quirn quits now, the others are left out.</source>
+        <translation>%1: %L2 de %L3 fotos están listas. Si Quirn se cierra ahora, faltarán las demás.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Detener y salir</translation>
+    </message>
+</context>
+<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>

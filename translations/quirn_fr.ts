@@ -3447,6 +3447,21 @@
     </message>
 </context>
 <context>
+    <name>FileWork</name>
+    <message>
+        <source>Quit before all photos are done?</source>
+        <translation>Quitter avant que toutes les photos soient traitées&#x202f;?</translation>
+    </message>
+    <message>
+        <source>%1: %L2 of %L3 photos are done. If Quirn quits now, the others are left out.</source>
+        <translation>%1&#xa0;: %L2 photos sur %L3 sont traitées. Si Quirn quitte maintenant, les autres manqueront.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Arrêter et quitter</translation>
+    </message>
+</context>
+<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>

@@ -3447,6 +3447,21 @@
     </message>
 </context>
 <context>
+    <name>FileWork</name>
+    <message>
+        <source>Quit before all photos are done?</source>
+        <translation>Uscire prima che tutte le foto siano pronte?</translation>
+    </message>
+    <message>
+        <source>%1: %L2 of %L3 photos are done. If Quirn quits now, the others are left out.</source>
+        <translation>%1: %L2 foto su %L3 sono pronte. Se Quirn si chiude ora, le altre mancheranno.</translation>
+    </message>
+    <message>
+        <source>Stop and Quit</source>
+        <translation>Interrompi ed esci</translation>
+    </message>
+</context>
+<context>
     <name>Filter</name>
     <message>
         <source>All Photos</source>

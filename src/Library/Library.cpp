@@ -239,7 +239,7 @@ Library::~Library()
 
 bool Library::mayEnd()
 {
-    return m_lockedFolders->mayEnd(m_edits->refused());
+    return m_fileWork->mayEnd(m_services.prompts) && m_lockedFolders->mayEnd(m_edits->refused());
 }
 
 void Library::trimCaches() const

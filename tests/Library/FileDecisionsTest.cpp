@@ -841,6 +841,31 @@ TEST_F(FileDecisionsTest, PicksAreCopiedAndNothingIsOverwritten)
     EXPECT_EQ(m_prompts.asked[3].details.size(), 1) << "the other one is there already";
 }
 
+TEST_F(FileDecisionsTest, WhoeverQuitsWhilePhotosAreCopiedIsAsked)
+{
+    QSemaphore begun, slow;
+    int done = -1;
+    m_library->fileWork()->start({.count = 2,
+                                  .step =
+                                      [&](int) {
+                                          begun.release();
+                                          slow.acquire();
+                                      },
+                                  .finished = [&](int count) { done = count; }});
+    begun.acquire();
+    for (const bool stays : {true, false}) {
+        m_prompts.reply.cancelled = stays;
+        EXPECT_FALSE(m_library->mayEnd());
+        EXPECT_FALSE(m_library->mayEnd()) << "the question is there";
+        QCoreApplication::processEvents();
+    }
+    EXPECT_EQ(m_prompts.asked.size(), 2);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    slow.release(2);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return done >= 0; }));
+    EXPECT_EQ(done, 1) << "no other was begun";
+}
+
 TEST_F(FileDecisionsTest, PhotosWhoseNamesDifferByLetterCaseKeepTheirOwnSidecars)
 {
     const QStringList stay{text("C.dng"), text("C.xmp"), text("a.JPG"), text("a.JPG.xmp")};

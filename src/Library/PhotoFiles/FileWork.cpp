@@ -1,8 +1,10 @@
 #include "Library/PhotoFiles/FileWork.h"
 
+#include "Library/UserPrompts.h"
 #include "Platform/System/Threads.h"
 #include "Platform/System/Unsaved.h"
 
+#include <QCoreApplication>
 #include <QPointer>
 
 FileWork::FileWork(QObject *parent) : QObject(parent)
@@ -82,6 +84,34 @@ void FileWork::stop()
 {
     if (m_run)
         m_run->isStopped = true;
+}
+
+// Somebody who sees the window close takes his photos for copied, and may delete them.
+bool FileWork::mayEnd(UserPrompts *prompts)
+{
+    if (!m_run || m_run->isStopped || !prompts)
+        return true;
+    if (std::exchange(m_isAsking, true))
+        return false;
+    const Question question{.message = tr("Quit before all photos are done?"),
+                            .info = tr("%1: %L2 of %L3 photos are done. If Quirn quits now, the others are left out.")
+                                        .arg(title())
+                                        .arg(int(m_run->done))
+                                        .arg(m_run->job.count),
+                            .buttons = {tr("Stop and Quit")},
+                            .cancellable = true,
+                            .warning = true,
+                            .destructive = true};
+    prompts->ask(question, [self = QPointer(this)](const Answer &answer) {
+        if (!self)
+            return;
+        self->m_isAsking = false;
+        if (answer.cancelled)
+            return;
+        self->stop();
+        QCoreApplication::quit();
+    });
+    return false;
 }
 
 void FileWork::finish(const std::shared_ptr<Run> &run)

@@ -7,6 +7,8 @@
 #include <functional>
 #include <memory>
 
+class UserPrompts;
+
 // Long work on many photo files, one piece at a time, so that no two meddle with the same files. It shows how far it
 // is and can be stopped between two files. Belongs to the main thread; the files' steps run on workers.
 class FileWork : public QObject
@@ -36,6 +38,8 @@ public:
     // False while other work runs: nothing happens then.
     bool start(Job job);
     Q_INVOKABLE void stop();
+    // Asks the user when files would be left out. Whoever agrees ends the program that way.
+    bool mayEnd(UserPrompts *prompts);
 
     bool isRunning() const { return m_run != nullptr; }
     bool isChangingPhotos() const { return m_run && m_run->job.changesPhotos; }
@@ -59,6 +63,7 @@ private:
     void finish(const std::shared_ptr<Run> &run);
 
     std::shared_ptr<Run> m_run;
+    bool m_isAsking = false;
     QTimer m_ticks; // workers never wait for the screen, the screen looks at them
     QThreadPool m_pool;
 };
