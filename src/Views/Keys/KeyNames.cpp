@@ -79,8 +79,8 @@ QStringList KeyNames::namesOf(const QKeyEvent &press)
     QStringList names;
     const QString text = press.text();
     if (text.size() == 1) {
-        if (text.front().isUpper())
-            names.append(shift + text);
+        if (press.modifiers().testFlag(Qt::ShiftModifier)) // Caps Lock isn't meant
+            names.append(shift + text.toUpper());
         names.append(text.toUpper());
     }
     if (const QString digit = plainDigit(press); !digit.isEmpty())

@@ -327,7 +327,7 @@ TEST_F(ProgramTest, TheFilterPanelLeavesTheKeysToTheNextScreen)
 TEST_F(ProgramTest, TheFilterPanelLeavesTheMenusTheirKeys)
 {
     startWith(folder(QStringLiteral("photos"), 3), 3);
-    press(Qt::Key_F);
+    QTest::sendKeyEvent(QTest::Click, window(), Qt::Key_F, QStringLiteral("F"), {}); // with Caps Lock
     waitFor([this] { return shows(QStringLiteral("Unrated")); });
     press(Qt::Key_P); // no decision out of the user's sight
     EXPECT_FALSE(library()->photos()->photo(QStringLiteral("a.jpg"))->flag);
