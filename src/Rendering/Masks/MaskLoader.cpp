@@ -1,6 +1,7 @@
 #include "Rendering/Masks/MaskLoader.h"
 
-#include "Images/ImageDecoder.h"
+#include "Images/DecodeBudget.h"
+#include "Platform/Image/Raster.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
@@ -56,10 +57,21 @@ using JobPointer = std::shared_ptr<Job>;
 
 // A drive that hangs must keep no thread from the photos of others. The work must own all that it uses.
 template <typename Work>
-auto read(const QString &place, Work work) -> decltype(work())
+auto read(const QString &photo, Work work) -> decltype(work())
 {
     const auto run = [work = std::move(work)](const HangingDrives::SignOfLife &) { return work(); };
-    return HangingDrives::instance()->ask(place, run).value_or(decltype(work())());
+    return HangingDrives::instance()->ask(FileNames::folderOf(photo), run).value_or(decltype(work())());
+}
+
+QImage decoded(const QString &photo)
+{
+    const auto open = [photo] { return std::shared_ptr<const ImageFile>(ImageFile::open(photo)); };
+    const auto file = read(photo, open);
+    if (!file)
+        return {};
+    // Not while the drive is watched: who waits for memory does nothing either.
+    const auto claim = DecodeBudget::shared().claim(DecodeBudget::cost(*file, PhotoPixels, DecodeMode::Standard));
+    return read(photo, [file] { return file->decode(PhotoPixels); });
 }
 
 void answer(const Callers &callers, const std::optional<PhotoMasks> &masks)
@@ -84,7 +96,7 @@ struct MaskLoader::State : std::enable_shared_from_this<State> {
 
     std::optional<PhotoMasks> stored(const QString &photo, int turns) const
     {
-        return read(FileNames::folderOf(photo), [=, read = work.read] { return read(photo, turns); });
+        return read(photo, [=, read = work.read] { return read(photo, turns); });
     }
     void lookUp(const JobPointer &job);
     void startNext();
@@ -180,11 +192,9 @@ MaskLoader::Work MaskLoader::photoMasks(Vision &vision, const QString &cacheFold
                 [cache, free, &vision](const QString &photo, int turns, const std::function<bool()> &cancelled) {
                     free->acquire();
                     const QSemaphoreReleaser place(*free);
-                    // Large photos wait for each other's memory, too: that says nothing about their folder.
-                    const auto decode = [photo] { return ImageDecoder::image(photo, PhotoPixels); };
                     return cache.get().run({.photo = photo,
                                             .turns = turns,
-                                            .image = [&] { return ImageDecoder::rotated(read(photo, decode), turns); },
+                                            .image = [&] { return Raster::turned(decoded(photo), turns); },
                                             .compute =
                                                 [&](const QImage &image, const std::function<bool()> &stop) {
                                                     return MaskMaker(vision).compute(image, stop);
