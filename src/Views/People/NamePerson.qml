@@ -18,14 +18,11 @@ Popover {
     above: false
     x: (parent?.width ?? 0) + Theme.s
     y: Math.round(((parent?.height ?? 0) - height) / 2)
-    onOpened: {
-        field.forceActiveFocus();
-        field.selectAll();
-    }
     contentItem: Column {
         readonly property Tones tones: popover.tones
         spacing: Theme.m
         Row {
+            id: who
             spacing: Theme.m
             FaceAvatar { size: Theme.toolbar; face: popover.person.coverFace }
             Column {
@@ -41,10 +38,13 @@ Popover {
         }
         TextLine {
             id: field
-            width: Theme.popover
-            text: popover.person.name
+            width: Math.max(Theme.popover, who.width)
             focus: true
             onAccepted: popover.save()
+            Component.onCompleted: {
+                text = popover.person.name;
+                selectAll();                         // before the first key, however soon it comes
+            }
             hint: qsTr("Name")
         }
         Row {

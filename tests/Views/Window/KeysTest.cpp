@@ -112,6 +112,24 @@ TEST_F(ProgramTest, TheLibraryKeepsTheKeysWhileItGetsMoreRows)
     EXPECT_FALSE(library()->photos()->photo(QStringLiteral("a.jpg"))->flag);
 }
 
+TEST_F(ProgramTest, APersonsNameCanBeTypedAtOnce)
+{
+    startWith(folder(QStringLiteral("photos"), 1), 1);
+    QQmlComponent component(m_program->engine());
+    component.setData("import Quirn.People\nNamePerson { person: ({ name: 'Ann', coverFace: 0, count: 1 }) }", {});
+    const std::unique_ptr<QObject> question(component.createWithInitialProperties(
+        {{QStringLiteral("parent"), QVariant::fromValue(window()->contentItem())}}));
+    ASSERT_TRUE(question) << component.errorString().toStdString();
+    QSignalSpy named(question.get(), SIGNAL(named(QString)));
+    QMetaObject::invokeMethod(question.get(), "open");
+    type(QStringLiteral("be"));
+    waitFor([&] { return question->property("opened").toBool(); });
+    type(QStringLiteral("a"));
+    press(Qt::Key_Return);
+    ASSERT_EQ(named.size(), 1);
+    EXPECT_EQ(named.first().first().toString(), QStringLiteral("bea"));
+}
+
 TEST_F(ProgramTest, AClosedMenuGivesTheFocusBack)
 {
     startWith(folder(QStringLiteral("photos"), 1), 1);
