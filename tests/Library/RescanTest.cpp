@@ -5,6 +5,7 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/UndoHistory.h"
 #include "Platform/System/Files.h"
+#include "Platform/System/NewFile.h"
 #include "Support/PhotoFiles.h"
 
 #include <fcntl.h>
@@ -67,6 +68,18 @@ TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPict
     open(first);
     EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; }));
     m_library.reset(); // it needs the pipeline to its end
+}
+
+// A Windows share may go away just when a new file takes a photo's place, which has stepped aside for it.
+TEST_F(RescanTest, APhotoThatHadSteppedAsideReturnsAlsoWhenItsFolderIsOneOfMany)
+{
+    const QString path = folder("trip", {"a.jpg"});
+    const QString hidden = NewFile::hiddenName("b.jpg").chopped(3) + "b.jpg";
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(path, hidden), "b"));
+    QTest::qWait(6000); // until then, somebody may be writing
+    m_catalog.known = CatalogListing{.path = path, .entries = {entry({}, "a.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Topic, "sky", "Sky"});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return Files::exists(path + "/b.jpg"); }));
 }
 
 TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)

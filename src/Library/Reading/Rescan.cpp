@@ -169,10 +169,10 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
         // Nobody watched the folder while another one was open.
         if (ImagePipeline *pipeline = m_parts.pipeline)
             pipeline->recheck(m_parts.sources->paths());
-        if (!m_parts.loading->listing())
-            Threads::pool(Urgency::Utility)->start([folder = m_parts.loading->folder()] {
+        Threads::pool(Urgency::Utility)->start([folders = m_parts.sources->paths()] {
+            for (const QString &folder : folders)
                 NewFile::removeLeftovers(folder);
-            });
+        });
     }
     const auto work = [job = m_parts.reloading->job(), files, analyzed, known = known()](std::stop_token) {
         return changesOf(job, files, analyzed, known);
