@@ -56,13 +56,13 @@ QImage EditedImages::stored(const Picture &picture) const
 }
 
 QImage EditedImages::drawn(const Picture &picture, const EditDrawing::Drawer &drawer,
-                           const std::function<QImage()> &original) const
+                           const std::function<QImage()> &original, const std::function<bool()> &isStill) const
 {
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
     const QString slot = drawer.isComplete ? EditedImages::slot(picture) : QString();
     const QImage photo = original();
     const QImage image = photo.isNull() ? QImage() : drawer.draw(photo);
-    if (!image.isNull() && !slot.isEmpty()) {
+    if (!image.isNull() && !slot.isEmpty() && isStill()) {
         Threads::pool(Urgency::Background)->start([=, disk = disk(picture.kind), edit = picture.edit] {
             disk.write(image, slot, edit->storedFingerprint());
         });

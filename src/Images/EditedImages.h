@@ -45,9 +45,10 @@ public:
     };
     // What was drawn before, with every area; null when there is none. On a worker, as it waits for the disk.
     QImage stored(const Picture &picture) const;
-    // Draws the photo as it was taken, and stores what is complete. On a worker.
-    QImage drawn(const Picture &picture, const EditDrawing::Drawer &drawer,
-                 const std::function<QImage()> &original) const;
+    // Draws the photo as it was taken, and stores what is complete. On a worker. `isStill`: the file is still the one
+    // from which the original was read, perhaps long ago.
+    QImage drawn(const Picture &picture, const EditDrawing::Drawer &drawer, const std::function<QImage()> &original,
+                 const std::function<bool()> &isStill) const;
 
 private:
     const ImageDiskCache &disk(Kind kind) const { return kind == Kind::Thumbnail ? m_thumbnails : m_photos; }

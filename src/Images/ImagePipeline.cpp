@@ -171,7 +171,8 @@ void ImagePipeline::Data::EditedCaller::draw()
         return hadLooked ? finish({}) : void();
     const auto make = [data = data, store = store, view = view, picture = picture, produce = produce, drawer] {
         const auto original = [&] { return data->held(*store, view.original(), produce); };
-        const auto draw = [&] { return data->edits.drawn(picture, drawer, original); };
+        const auto isStill = [&] { return data->maker.seen()->isStill(view.path); };
+        const auto draw = [&] { return data->edits.drawn(picture, drawer, original, isStill); };
         return drawer.isComplete ? data->held(*store, view, draw) : draw();
     };
     // Somebody who asks again when it can be finished must not be given this one.

@@ -28,6 +28,14 @@ public:
         const QMutexLocker locker(&m_lock);
         m_files.remove(path);
     }
+    // Whether it is the file that was read then. Waits for the disk.
+    bool isStill(const QString &path) const
+    {
+        QMutexLocker locker(&m_lock);
+        const Seen seen = m_files.value(path);
+        locker.unlock();
+        return seen && seen == Files::status(path);
+    }
     // Those of the folder that aren't as they were. Waits for the disk.
     QStringList changed(const QString &folder) const
     {

@@ -124,6 +124,19 @@ TEST_F(EditedImages, AreDrawnOnceAndOutliveTheProgram)
     EXPECT_EQ(thumbnail(), original);
 }
 
+// Other programs give the names of photos to others, and it takes a moment until anybody looks.
+TEST_F(EditedImages, AreNotStoredForAnotherPhotoThatHasTheNameNow)
+{
+    (void)thumbnail();
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({600, 900}))));
+    pipeline->setEdit(red(40), path);
+    EXPECT_EQ(thumbnail(), 40);
+    Threads::pool(Urgency::Background)->waitForDone();
+    pipeline->invalidate(path);
+    const QSize size = answerTo([&](auto answer) { return pipeline->thumbnail(path, answer); }).size();
+    EXPECT_LT(size.width(), size.height());
+}
+
 TEST_F(EditedImages, SayWhenTheyChange)
 {
     QStringList changed;
