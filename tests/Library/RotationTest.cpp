@@ -3,7 +3,10 @@
 #include "Engine/AnalysisQueue.h"
 #include "Engine/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
+#include "Engine/TasteModel.h"
+#include "Files/FolderHistory.h"
 #include "Files/MetadataWriter.h"
+#include "Library/Decisions/TasteStatus.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
@@ -41,6 +44,31 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
     m_settings.set(Setting::analyzeNewAutomatically, true);
     open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
     EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
+}
+
+TEST_F(AnalysisTest, WhoHasDecidedOnManyPhotosIsLearnedFromLessOften)
+{
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    const auto startsAt = [&](int labels) {
+        const QJsonObject report{{"status", "ok"}, {"labels", labels}, {"min_labels", 50}, {"weight", 0}};
+        EXPECT_TRUE(TasteModel::save(TasteInfo::directory(), {}, report));
+        m_settings.set(Setting::tasteNewDecisions, 0);
+        makeLibrary();
+        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->taste()->info().has_value(); }));
+        int count = 0;
+        while (!m_engine.trainingTaste() && count < 100) {
+            m_library->taste()->countForTaste(10);
+            count += 10;
+            Threads::pool(Urgency::Utility)->waitForDone(); // where its folders are found
+            QCoreApplication::processEvents();
+        }
+        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_engine.trainingTaste(); }));
+        return count;
+    };
+    EXPECT_EQ(startsAt(500), 20);
+    EXPECT_EQ(startsAt(5000), 50);
+    m_library.reset(); // it needs the history to its end
 }
 
 TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)

@@ -10,11 +10,6 @@
 #include <QPointer>
 #include <algorithm>
 
-namespace
-{
-constexpr double enoughDecisions = 20;
-} // namespace
-
 TasteStatus::TasteStatus(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     readInfo();
@@ -30,11 +25,18 @@ void TasteStatus::readInfo()
         });
 }
 
+// Learning from many takes minutes, and few more hardly change the outcome.
+double TasteStatus::enoughDecisions() const
+{
+    constexpr double Least = 20, Share = 0.01;
+    return std::max(Least, m_info ? Share * double(m_info->labels) : 0);
+}
+
 void TasteStatus::countForTaste(int decisions)
 {
     const int count = int(m_parts.settings->get(Setting::tasteNewDecisions)) + decisions;
     m_parts.settings->set(Setting::tasteNewDecisions, count);
-    if (count >= enoughDecisions)
+    if (count >= enoughDecisions())
         retrainTasteIfDue();
 }
 
@@ -57,7 +59,7 @@ void TasteStatus::retrainTasteIfDue()
     const FolderHistory *history = m_parts.history;
     const double count = m_parts.settings->get(Setting::tasteNewDecisions);
     if (!engine || !history || engine->running() || engine->trainingTaste() || m_folders.isRunning() ||
-        ((m_info || m_reading.isRunning()) && count < enoughDecisions && !m_retrainRequested))
+        ((m_info || m_reading.isRunning()) && count < enoughDecisions() && !m_retrainRequested))
         return;
     // Some of the folders may lie on a sleeping drive. Those that are away tell the training that it can't know all.
     const auto find = [history, lending = m_parts.lending](std::stop_token) {

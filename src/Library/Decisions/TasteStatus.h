@@ -45,6 +45,7 @@ Q_SIGNALS:
     void trained();
 
 private:
+    double enoughDecisions() const;
     void readInfo();
     void train(const QStringList &folders);
     void finish(double covered);
