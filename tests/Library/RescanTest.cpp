@@ -82,6 +82,38 @@ TEST_F(RescanTest, APhotoThatHadSteppedAsideReturnsAlsoWhenItsFolderIsOneOfMany)
     EXPECT_TRUE(QTest::qWaitFor([&] { return Files::exists(path + "/b.jpg"); }));
 }
 
+TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
+{
+    ImagePipeline pipeline(m_home.filePath(QStringLiteral("cache")));
+    m_services.pipeline = &pipeline;
+    makeLibrary();
+    const QString path = folder(QStringLiteral("photos"), {}), a = path + "/a.jpg", b = path + "/b.jpg";
+    const QImage picture = PhotoFiles::fourFields({48, 32});
+    ASSERT_TRUE(Files::writeAtomically(a, PhotoFiles::jpeg(picture)));
+    ASSERT_TRUE(Files::writeAtomically(b, PhotoFiles::jpeg(picture.mirrored())));
+    const auto listed = [](const QString &path, qint64 id) {
+        const auto file = Files::status(path);
+        return CatalogListing::Entry{{}, FileNames::nameOf(path), {id, {}, file->size, file->modified}, {}};
+    };
+    const auto shown = [&] {
+        std::optional<QByteArray> fields;
+        const Request request = pipeline.thumbnail(a, [&](const QImage &image) { fields = PhotoFiles::fields(image); });
+        EXPECT_TRUE(QTest::qWaitFor([&] { return fields.has_value(); }));
+        return fields.value_or(QByteArray());
+    };
+    m_catalog.known = CatalogListing{.path = path, .entries = {listed(a, 1), listed(b, 2)}};
+    m_library->loading()->openCollection({LibraryCollection::Topic, "sky", "Sky"});
+    waitUntilRead();
+    EXPECT_EQ(shown(), "RGBW");
+    ASSERT_TRUE(QFile::rename(a, path + "/x"));
+    ASSERT_TRUE(QFile::rename(b, a));
+    ASSERT_TRUE(QFile::rename(path + "/x", b));
+    m_catalog.known->entries = {listed(a, 2), listed(b, 1)};
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; }));
+    m_library.reset(); // it needs the pipeline to its end
+}
+
 TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)
 {
     const QString path = folder("a", {"a.jpg", "broken.jpg"});

@@ -39,6 +39,8 @@ Rescan::Rescan(const Parts &parts, QObject *parent) : QObject(parent), m_parts(p
         else
             watch(); // it may have come back as another one
     });
+    // Pictures go by the photos' paths, and nobody watches the folders of an album.
+    connect(parts.photos, &PhotoStore::renamed, this, &Rescan::recheckPictures);
     parts.analysis->setFresh([this](const QString &prefix) { return m_fresh.contains(prefix); });
     connect(parts.analysis, &Analysis::started, this, [this](const QString &folder) {
         if (m_parts.loading->isShown(folder))
@@ -123,6 +125,12 @@ void Rescan::lookSoon(std::chrono::milliseconds pause)
     m_pause.after(pause, [this] { rescanFolder(); });
 }
 
+void Rescan::recheckPictures()
+{
+    if (ImagePipeline *pipeline = m_parts.pipeline)
+        pipeline->recheck(m_parts.sources->paths());
+}
+
 void Rescan::rescanFolder()
 {
     const Loading *loading = m_parts.loading;
@@ -130,8 +138,7 @@ void Rescan::rescanFolder()
         return;
     if (m_parts.reloading->isReading())
         return folderChanged(); // it may have listed the files before they changed
-    if (ImagePipeline *pipeline = m_parts.pipeline)
-        pipeline->recheck(m_parts.sources->paths());
+    recheckPictures();
     const auto work = [job = m_parts.reloading->job(), known = known(), stamp = m_parts.reloading->databasesStamp(),
                        photos = m_parts.photos->list()](const std::stop_token &) {
         Look look;
@@ -167,8 +174,7 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
 {
     if (!std::exchange(m_isOpened, true)) {
         // Nobody watched the folder while another one was open.
-        if (ImagePipeline *pipeline = m_parts.pipeline)
-            pipeline->recheck(m_parts.sources->paths());
+        recheckPictures();
         Threads::pool(Urgency::Utility)->start([folders = m_parts.sources->paths()] {
             for (const QString &folder : folders)
                 NewFile::removeLeftovers(folder);

@@ -73,6 +73,7 @@ private:
     FileChanges::Known known() const;
     void take(const FileChanges &changes);
     void lookSoon(std::chrono::milliseconds pause);
+    void recheckPictures();
     void looked(const Look &look);
     void analyzeNew();
     int countNew() const;
