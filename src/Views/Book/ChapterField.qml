@@ -39,8 +39,7 @@ Column {
             cursorPosition = 0;                      // a long one shows its beginning
         }
         width: parent.width
-        placeholderText: qsTr("Chapter title")
-        Accessible.name: qsTr("Chapter title")
+        hint: qsTr("Chapter title")
         Component.onCompleted: renew()
         Component.onDestruction: keep()
         onAccepted: { keep(); section.finished(); }

@@ -207,15 +207,15 @@ Sheet {
                 }
                 Row {
                     spacing: Theme.xs + Theme.tiny
-                    Size { id: across; placeholderText: qsTr("Width"); Accessible.name: placeholderText }
+                    Size { id: across; hint: qsTr("Width") }
                     Label { anchors.verticalCenter: parent.verticalCenter; text: "×"; color: sheet.tones.soft }
-                    Size { id: high; placeholderText: qsTr("Height"); Accessible.name: placeholderText }
+                    Size { id: high; hint: qsTr("Height") }
                     Label {
                         anchors.verticalCenter: parent.verticalCenter
                         text: qsTr("pt, spine")
                         color: sheet.tones.soft
                     }
-                    Size { id: back; text: "4"; placeholderText: qsTr("Spine"); Accessible.name: placeholderText }
+                    Size { id: back; text: "4"; hint: qsTr("Spine") }
                     Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("pt"); color: sheet.tones.soft }
                 }
                 ActionButton {
