@@ -221,9 +221,9 @@ void Library::makeReview()
     m_anchors = new Anchors(m_photos, m_grouping, catalog(), this);
     m_identities = new FaceIdentities({m_loading, m_reloading, m_sources, catalog(), m_services.settings}, this);
     m_faceZoom = new FaceZoom(m_view, m_selection, m_identities, m_burstMerges, this);
-    m_review = new GuidedReview(
-        {m_photos, m_view, m_undoHistory, m_status, m_loading, m_decisionChanges, m_suggestions, m_services.prompts},
-        this);
+    m_review = new GuidedReview({m_photos, m_view, m_undoHistory, m_status, m_loading, m_decisionChanges, m_suggestions,
+                                 m_taste, m_services.prompts},
+                                this);
     m_groupQuestions = new GroupQuestions(m_review, m_photos, this);
     m_confidentRest = new ConfidentRest({m_review, m_photos, m_selection, m_loading, m_decisionChanges}, this);
     connect(m_review, &GuidedReview::starting, m_anchors, &Anchors::loadAnchorIndex);

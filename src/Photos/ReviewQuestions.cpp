@@ -64,7 +64,7 @@ QString missesTheBest(const Photo &photo, std::optional<double> lowestBest)
     return Texts::tr("it's just under the bar for the best photos (4★)");
 }
 
-std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<double> lowestBest)
+std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<double> lowestBest, double tasteWeight)
 {
     if (photo.groupSize > 1 || photo.category == Category::Worst || !photo.ratingAuto ||
         ReviewQuestions::isRejectedByHand(photo))
@@ -72,7 +72,7 @@ std::optional<ReviewStep> solo(const Photo &photo, double median, std::optional<
     const double score = overall(photo);
     QStringList reasons;
     QList<ReviewSignal> chips;
-    if (const auto taste = photo.scores.taste; taste && std::abs(score - *taste) >= tasteGap) {
+    if (const auto taste = photo.scores.taste; taste && tasteWeight > 0 && std::abs(score - *taste) >= tasteGap) {
         const bool likes = *taste > score;
         reasons.append(likes ? Texts::tr("your taste likes it much more than the scores do")
                              : Texts::tr("the scores like it much more than your taste does"));
@@ -198,7 +198,7 @@ bool ReviewQuestions::areRejection(const Photo &photo, int stars)
 }
 
 QList<ReviewStep> ReviewQuestions::build(const PhotoList &photos, const QHash<qint64, QList<int>> &bursts,
-                                         const QHash<int, double> &medians)
+                                         const QHash<int, double> &medians, double tasteWeight)
 {
     const auto bar = lowestBest(photos);
     QList<ReviewStep> solos;
@@ -211,7 +211,7 @@ QList<ReviewStep> ReviewQuestions::build(const PhotoList &photos, const QHash<qi
     };
     for (const Photo &photo : photos) {
         if (isCandidate(photo)) {
-            add(solos, solo(photo, medians.value(photo.source), bar));
+            add(solos, solo(photo, medians.value(photo.source), bar, tasteWeight));
             add(rejects, reject(photo));
         }
         if (photo.groupSize > 1 && photo.groupID && !seen.contains(*photo.groupID)) {

@@ -7,8 +7,9 @@
 namespace ReviewQuestions
 {
 // Each burst's photos by their positions, best first; the score that parts two from three suggested stars, by source.
+// Taste has a say when its weight isn't 0, as it is without a model and with one that only guesses.
 QList<ReviewStep> build(const PhotoList &photos, const QHash<qint64, QList<int>> &bursts,
-                        const QHash<int, double> &medians);
+                        const QHash<int, double> &medians, double tasteWeight);
 
 // Suggested for rejection, and the user hasn't said otherwise.
 bool isSuggestedReject(const Photo &photo);

@@ -16,10 +16,10 @@ Photo suggested(const char *id, double overall, Category category, int stars = 3
     return photo;
 }
 
-QString why(const PhotoList &photos, const QHash<int, double> &medians = {})
+QString why(const PhotoList &photos, const QHash<int, double> &medians = {}, double tasteWeight = 0.1)
 {
     QStringList texts;
-    for (const ReviewStep &step : ReviewQuestions::build(photos, {{1, {0, 1}}}, medians))
+    for (const ReviewStep &step : ReviewQuestions::build(photos, {{1, {0, 1}}}, medians, tasteWeight))
         texts.append(step.why);
     return texts.join(u'|');
 }
@@ -27,7 +27,7 @@ QString why(const PhotoList &photos, const QHash<int, double> &medians = {})
 QString chips(const Photo &photo)
 {
     QStringList texts;
-    for (const ReviewStep &step : ReviewQuestions::build({photo}, {}, {{0, 60}})) {
+    for (const ReviewStep &step : ReviewQuestions::build({photo}, {}, {{0, 60}}, 0.1)) {
         for (const ReviewSignal &chip : step.chips)
             texts.append(chip.label + u' ' + chip.value + u"+-="[int(chip.tone)]);
     }
@@ -49,6 +49,7 @@ TEST(ReviewQuestions, AskAboutDoubtfulSinglePhotos)
         QStringLiteral(
             "Unsure because the scores like it much more than your taste does and it sits right between 2★ and 3★."));
     EXPECT_EQ(chips(photo), QStringLiteral("Score 60+|Your taste 35-"));
+    EXPECT_EQ(why({photo, best}, {{0, 70}}, 0), QString()) << "a taste that is only guessed";
     photo.scores = {};
     photo.scores.overall = 77;
     EXPECT_EQ(why({photo, best}, {{0, 70}}),

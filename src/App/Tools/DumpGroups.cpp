@@ -35,7 +35,9 @@ struct Folder {
 void printReview(const Folder &folder, QTextStream &out)
 {
     const PhotoList &photos = folder.photos;
-    const auto steps = ReviewQuestions::build(photos, folder.indexes.members, folder.indexes.medians);
+    const auto taste = TasteInfo::read(TasteInfo::directory());
+    const auto steps =
+        ReviewQuestions::build(photos, folder.indexes.members, folder.indexes.medians, taste ? taste->weight : 0);
     const auto rated =
         std::count_if(photos.begin(), photos.end(), [](const Photo &p) { return p.analyzed && p.rating > 0; });
     const auto unrated = std::count_if(photos.begin(), photos.end(),

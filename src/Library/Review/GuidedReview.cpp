@@ -21,7 +21,7 @@ auto isOfStep(quint64 step)
 } // namespace
 
 GuidedReview::GuidedReview(const Parts &parts, QObject *parent)
-    : QObject(parent), m_parts(parts), m_outlook(new ReviewOutlook(parts.photos, this))
+    : QObject(parent), m_parts(parts), m_outlook(new ReviewOutlook(parts.photos, parts.taste, this))
 {
     connect(parts.loading, &Loading::leaving, this, &GuidedReview::endReview);
     connect(parts.undoHistory, &UndoHistory::undone, this, &GuidedReview::undone);

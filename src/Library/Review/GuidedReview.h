@@ -8,6 +8,7 @@ class Loading;
 class PhotoStore;
 class StatusNotes;
 class Suggestions;
+class TasteStatus;
 class UndoHistory;
 class UserPrompts;
 class ViewState;
@@ -29,6 +30,7 @@ public:
         Loading *loading;
         DecisionChanges *changes;
         Suggestions *suggestions;
+        const TasteStatus *taste;
         UserPrompts *prompts; // may be null
     };
     explicit GuidedReview(const Parts &parts, QObject *parent = nullptr);

@@ -6,6 +6,7 @@
 #include <QObject>
 
 class PhotoStore;
+class TasteStatus;
 
 // The questions that a new review would ask now.
 class ReviewOutlook : public QObject
@@ -16,7 +17,7 @@ public:
         QList<ReviewStep> steps;
         bool hasRest = false; // confident suggestions, which nobody is asked about
     };
-    explicit ReviewOutlook(PhotoStore *photos, QObject *parent = nullptr);
+    ReviewOutlook(PhotoStore *photos, const TasteStatus *taste, QObject *parent = nullptr);
 
     // Answers on the main thread, unless it is cancelled.
     void build(std::function<void(const Questions &)> done) { build(m_building, std::move(done)); }
@@ -31,7 +32,8 @@ private:
     void build(Task &task, std::function<void(const Questions &)> done);
     void countAgain();
 
-    PhotoStore *m_photos;
+    PhotoStore *const m_photos;
+    const TasteStatus *const m_taste;
     int m_count = 0;
     DelayedCall m_countSoon;
     Task m_counting;
