@@ -17,6 +17,10 @@ BookImages::BookImages(Library *library, EditSource edits, const QString &cacheF
       m_jobs(QStringLiteral("book-previews"), 2)
 {
     connect(library->edits(), &PhotoEdits::enabledChanged, this, &BookImages::refresh);
+    // Other programs edit photos too, or give their names to others: often many at a time.
+    if (const ImagePipeline *pipeline = library->services().pipeline)
+        connect(pipeline, &ImagePipeline::invalidated, this,
+                [this] { m_refresh.after(std::chrono::milliseconds(0), [this] { refresh(); }); });
 }
 
 bool BookImages::isInPipeline(const QString &path) const

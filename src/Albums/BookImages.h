@@ -42,6 +42,7 @@ private:
     const EditRenderer m_renderer;
     MemoryCache<QImage> m_latest{300'000'000};
     int m_version = 0;
+    DelayedCall m_refresh;
     DelayedCall m_release;
     Request m_releasing;
     RequestScheduler<QImage> m_jobs; // the last one: it waits for what is being drawn with the others

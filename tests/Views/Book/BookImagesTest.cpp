@@ -55,6 +55,18 @@ TEST_F(BookImagesTest, EditsShowAlsoWhileEditingIsOff)
     EXPECT_TRUE(edited(photo(1)).isNull());
 }
 
+TEST_F(BookImagesTest, EditsOfOtherProgramsShowOnceTheirFilesAreReadAnew)
+{
+    ASSERT_FALSE(edited(photo(1)).isNull());
+    stored->manual.saturation = 0;
+    stored->manual.exposure = -4;
+    const QSignalSpy changed(&images, &BookImages::changed);
+    screen.library()->services().pipeline->invalidate(photo(1).path);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    EXPECT_TRUE(images.cached(photo(1), BookImages::Page).isNull());
+    EXPECT_LT(edited(photo(1)).pixelColor(20, 20).red(), 100);
+}
+
 TEST_F(BookImagesTest, ThePipelineShowsTheEditsOfOpenPhotos)
 {
     screen.open(folder.path());
