@@ -5,6 +5,7 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/PhotoStore.h"
+#include "Platform/System/HangingDrives.h"
 #include "Rendering/Automatic/AutoAdjust.h"
 
 namespace
@@ -30,6 +31,8 @@ AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, Ma
         m_promiseProbe->cancel();
         QMetaObject::invokeMethod(this, &AutoEdit::restart, Qt::QueuedConnection);
     });
+    // Photos on them would be measured for ever, and the others wait for that.
+    connect(HangingDrives::instance(), &HangingDrives::changed, this, &AutoEdit::restartPromises);
     connect(library->loading(), &Loading::opening, this, &AutoEdit::clear);
     connect(library->edits(), &PhotoEdits::settled, this, [this](const QString &photoID) { takePromises({photoID}); });
     connect(library->edits(), &PhotoEdits::replaced, this, &AutoEdit::takeAllPromises);
@@ -38,12 +41,18 @@ AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, Ma
 
 void AutoEdit::restart()
 {
+    clear();
+    restartPromises();
+}
+
+void AutoEdit::restartPromises()
+{
     m_promiseProbe->cancel();
     m_promised.clear();
     m_waiting.clear();
     m_promisedCount = 0;
-    clear();
     takeAllPromises();
+    Q_EMIT runningChanged();
 }
 
 void AutoEdit::clear()
@@ -156,7 +165,8 @@ void AutoEdit::takePromises(const QStringList &photoIDs)
     const qsizetype before = m_promised.size();
     for (const QString &id : photoIDs) {
         const auto promise = promiseOf(id);
-        if (!promise || m_promised.contains(promise->photo.path))
+        if (!promise || m_promised.contains(promise->photo.path) ||
+            HangingDrives::instance()->contains(promise->photo.path))
             continue;
         m_promised.insert(promise->photo.path);
         m_waiting << *promise;

@@ -69,6 +69,7 @@ private:
     void changeAreas();
     void setRunning(const QString &photoID, bool running);
     void restart();
+    void restartPromises();
     void clear();
 
     Library *m_library;

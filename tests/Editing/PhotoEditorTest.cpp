@@ -5,10 +5,12 @@
 #include "Library/LibraryFixture.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/UndoHistory.h"
+#include "Platform/System/HangingDrives.h"
 #include "Support/PhotoFiles.h"
 
 #include <QFileInfo>
 #include <QSignalSpy>
+#include <semaphore>
 
 namespace
 {
@@ -324,6 +326,31 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
         const auto edit = m_library->edits()->stored(c);
         return edit && edit->automatic && !edit->promised;
     }));
+}
+
+TEST_F(PhotoEditorTest, APastedAutoEditHoldsUpNoOthersWhileItsDriveHangs)
+{
+    PhotoEdit source;
+    source.automatic = Tone{.exposure = 1};
+    source.autoAmount = 0.5;
+    set(source);
+    m_editor->clipboard()->copySettings();
+    m_editor->clipboard()->paste({b});
+    const auto promises = [this](int count) {
+        return QTest::qWaitFor([&] { return m_editor->autoEdit()->promisedCount() == count; });
+    };
+    EXPECT_TRUE(promises(1));
+    HangingDrives *drives = HangingDrives::instance();
+    const auto answer = std::make_shared<std::binary_semaphore>(0);
+    drives->setPatience(std::chrono::milliseconds(50));
+    (void)drives->ask(m_library->loading()->folder(), [answer](const auto &) {
+        answer->acquire();
+        return true;
+    });
+    drives->setPatience(std::chrono::minutes(1));
+    EXPECT_TRUE(promises(0));
+    answer->release();
+    EXPECT_TRUE(promises(1)) << "it is kept for when the drive is back";
 }
 
 TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
