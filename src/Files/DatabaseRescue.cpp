@@ -17,8 +17,10 @@ constexpr qint64 LongestProbing = 60'000; // milliseconds: rows that never end a
 
 QStringList folderTables()
 {
-    return {QStringLiteral("photos"),    QStringLiteral("faces"), QStringLiteral("groups"),
-            QStringLiteral("decisions"), QStringLiteral("edits"), QStringLiteral("meta")};
+    return {QStringLiteral("photos"),      QStringLiteral("faces"),      QStringLiteral("groups"),
+            QStringLiteral("decisions"),   QStringLiteral("edits"),      QStringLiteral("meta"),
+            QStringLiteral("gone_photos"), QStringLiteral("gone_faces"), QStringLiteral("seen_decisions"),
+            QStringLiteral("seen_edits")};
 }
 
 // Something that only looks like a table could never take a decision.
@@ -103,6 +105,14 @@ private:
     QString m_write;
 };
 
+// Some tables are only made when there is something for them.
+void makeLike(SQLiteDB &from, SQLiteDB::Transaction &to, const QString &table)
+{
+    const QStringList columns = from.columns(table);
+    if (!columns.isEmpty() && !to.database().tableExists(table))
+        to.exec(QStringLiteral("CREATE TABLE %1 (%2)").arg(table, SQLiteDB::quoted(columns)));
+}
+
 // The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
 // open would be in the way.
 Result<void> mendStart(const QString &database, SQLiteDB &sound)
@@ -142,8 +152,10 @@ Result<bool> salvage(const QString &database, const QString &fresh, const Databa
         return from.failure();
     const qint64 version = dataVersion(**from);
     SQLiteDB::Transaction transaction(**to);
-    for (const QString &table : content.tables)
+    for (const QString &table : content.tables) {
+        makeLike(**from, transaction, table);
         Salvage(**from, transaction, table);
+    }
     if (content.correct)
         content.correct(transaction);
     if (const auto stored = transaction.commit(); !stored)

@@ -1,5 +1,6 @@
 #include "Files/FolderDatabase.h"
 
+#include "Files/DatabaseRescue.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
@@ -343,6 +344,29 @@ TEST_F(FolderDatabaseTest, WhatIsTakenAwayWithoutLocksStaysAway)
     drive.giveLocks(true);
     exec("INSERT INTO edits VALUES ('e.jpg', 3)");
     EXPECT_EQ(edits(), QStringLiteral("b.jpg2 e.jpg3 "));
+}
+
+TEST_F(FolderDatabaseTest, StarsGivenWithoutLocksStayAfterDamage)
+{
+    LocklessDrive drive(folder, true);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    const auto exec = [&](const char *sql) {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db && (*db)->exec(QString::fromLatin1(sql)));
+    };
+    exec("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 1), ('b.jpg', 1)");
+    drive.giveLocks(false);
+    exec("UPDATE decisions SET rating = 5 WHERE filename = 'a.jpg'");
+    const QString kept = FolderDatabase::path(folder);
+    ASSERT_TRUE((*SQLiteDB::open(kept))->writeFile(QByteArray(64, 'x')));
+    ASSERT_TRUE(DatabaseRescue::rescue(kept));
+    drive.giveLocks(true);
+    ASSERT_TRUE(
+        (*SQLiteDB::open(file))->exec(QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'b.jpg'")));
+    drive.giveLocks(false);
+    const auto db = FolderDatabase::openExisting(folder);
+    ASSERT_TRUE(db && *db);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT sum(rating) FROM decisions")), 7);
 }
 
 TEST_F(FolderDatabaseTest, WithoutLocksSuggestionsOfAnotherComputerReplaceNoStars)

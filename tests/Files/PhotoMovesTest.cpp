@@ -154,6 +154,19 @@ TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)
     EXPECT_EQ(adopt().count, 0);
 }
 
+TEST_F(PhotoMovesTest, PhotosThatWentBeforeTheirDatabaseWasDamagedTakeTheirStars)
+{
+    move(QStringLiteral("a.jpg"));
+    setAside(QStringLiteral("a.jpg"));
+    writer.release(from);
+    writer.wait();
+    const auto db = SQLiteDB::open(FolderDatabase::path(from));
+    ASSERT_TRUE(db && (*db)->writeFile(QByteArray(64, 'x')));
+    ASSERT_TRUE(writer.repair(from));
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
+}
+
 TEST_F(PhotoMovesTest, EachVanishedPhotoIsKeptWhateverNumberItsRowHad)
 {
     move(QStringLiteral("b.jpg"));
