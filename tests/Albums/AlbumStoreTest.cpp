@@ -43,7 +43,7 @@ protected:
     {
         std::optional<Result<T>> answer;
         ask([&](const Result<T> &result) { answer = result; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
         return answer.value_or(Result<T>(Failure{QStringLiteral("no answer")}));
     }
     qint64 create(const QString &name, const std::optional<AlbumBrief> &brief = {})
@@ -74,7 +74,7 @@ protected:
     }
     void expectNames(const char *wanted)
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return names() == QLatin1String(wanted); })) << names().toStdString();
+        EXPECT_TRUE(eventually([&] { return names() == QLatin1String(wanted); })) << names().toStdString();
     }
     // As another program, or another version, would.
     void change(const QString &sql, const SQLiteDB::Values &values = {})
@@ -143,7 +143,7 @@ TEST_F(AlbumStoreTest, NeverGivesAnIdTwice)
     m_store->addPhotos(first, {photo(4, QStringLiteral("/a"))});
     m_store->replace(first, {photo(4, QStringLiteral("/a"))}, {}, bookOf(QStringLiteral("Late")));
     m_store->saveBook(first, bookOf(QStringLiteral("Late")));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return failed.size() == 3; }));
+    EXPECT_TRUE(eventually([&] { return failed.size() == 3; }));
     EXPECT_TRUE(photos(first).isEmpty());
 }
 
@@ -210,7 +210,7 @@ TEST_F(AlbumStoreTest, ADriveThatHangsDoesNotStopIt)
     EXPECT_EQ(photos(album), QList{photo(1, remote)});
     EXPECT_NE(create(QStringLiteral("Two")), 0);
     gone.unlock();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !HangingDrives::instance()->contains(remote); }));
+    EXPECT_TRUE(eventually([&] { return !HangingDrives::instance()->contains(remote); }));
     HangingDrives::instance()->setPatience(std::chrono::minutes(1));
 }
 
@@ -318,9 +318,9 @@ TEST_F(AlbumStoreTest, TheProgramsEndWaitsForChanges)
                 return QHash<qint64, qint64>();
             });
         m_store->rename(album, QStringLiteral("Two"));
-        EXPECT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 1; }));
+        EXPECT_TRUE(eventually([] { return Unsaved::count() == 1; }));
     }
-    EXPECT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 0; }));
+    EXPECT_TRUE(eventually([] { return Unsaved::count() == 0; }));
     expectNames("Two:1:1");
     EXPECT_EQ(photos(album).size(), 1);
     EXPECT_LE(looks, 2) << "whoever asks for an album doesn't wait for a hundred";
@@ -351,7 +351,7 @@ TEST_F(AlbumStoreTest, StoresAllOfAChangeOrNothing)
     QSignalSpy changed(m_store.get(), &AlbumStore::photosChanged);
     m_store->replace(album, {photo(3, {}), photo(4, {}), photo(5, {})}, {}, bookOf(QStringLiteral("New")));
     m_store->addPhotos(album, {photo(3, {}), photo(5, {})});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return failed.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return failed.size() == 2; }));
     EXPECT_EQ(photos(album).size(), 2);
     EXPECT_EQ(*book(album), bookOf(QStringLiteral("Old")));
     EXPECT_TRUE(changed.isEmpty());

@@ -24,7 +24,7 @@ protected:
             file.write(PhotoFiles::jpeg(PhotoFiles::fourFields({40, 30})));
             file.close();
             m_catalog.add(FileNames::folderOf(path), true, {});
-            ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog.pictures()->ref(path).has_value(); }, 20000));
+            ASSERT_TRUE(eventually([&] { return m_catalog.pictures()->ref(path).has_value(); }));
             m_photos.append({.id = m_catalog.pictures()->ref(path)->id, .path = path});
         }
         m_store.create(QStringLiteral("Both"), {}, [this](const Result<qint64> &made) {
@@ -32,7 +32,7 @@ protected:
             m_album = *made;
             m_store.addPhotos(m_album, m_photos);
         });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return m_store.count() == 1 && m_store.albums().first().count == 2; }));
+        ASSERT_TRUE(eventually([&] { return m_store.count() == 1 && m_store.albums().first().count == 2; }));
     }
     void rescan()
     {
@@ -50,11 +50,11 @@ protected:
                 for (const auto &entry : listing ? listing->entries : QList<CatalogListing::Entry>())
                     listed->append(entry.name);
             });
-            EXPECT_TRUE(QTest::qWaitFor([&] { return listed.has_value(); }));
+            EXPECT_TRUE(eventually([&] { return listed.has_value(); }));
             names = listed->join(u' ');
             return names == wanted;
         };
-        EXPECT_TRUE(QTest::qWaitFor(isListed, 20000)) << names.toStdString();
+        EXPECT_TRUE(eventually(isListed)) << names.toStdString();
     }
     QStringList paths()
     {
@@ -64,7 +64,7 @@ protected:
             for (const AlbumPhoto &photo : photos ? *photos : QList<AlbumPhoto>())
                 paths->append(photo.path);
         });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return paths.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return paths.has_value(); }));
         return *paths;
     }
 

@@ -28,7 +28,7 @@ protected:
     BookModelTest()
     {
         m_store.create(QStringLiteral("Summer"), {}, [this](const auto &id) { m_album = *id; });
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_album != 0; }));
+        EXPECT_TRUE(eventually([this] { return m_album != 0; }));
         m_store.addPhotos(m_album, photos(9));
     }
     ~BookModelTest() override
@@ -42,12 +42,12 @@ protected:
     {
         m_store.saveBook(m_album, book);
         model().load();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return model().book() && !model().isLoading(); }));
+        EXPECT_TRUE(eventually([this] { return model().book() && !model().isLoading(); }));
     }
     void open(const QList<BookPage> &pages) { open(Book{.pages = pages}); }
     void finishFilling()
     {
-        ASSERT_TRUE(QTest::qWaitFor([this] { return model().filling().isEmpty(); }));
+        ASSERT_TRUE(eventually([this] { return model().filling().isEmpty(); }));
     }
     QList<QList<qint64>> pages() { return ids(*model().book()); }
 
@@ -56,7 +56,7 @@ protected:
     {
         std::optional<Result<T>> answer;
         (m_store.*question)(m_album, [&](const Result<T> &found) { answer = found; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
         return *answer;
     }
     Book storedBook() { return (*stored(&AlbumStore::book)).value_or(Book()); }
@@ -106,11 +106,11 @@ TEST_F(BookModelTest, AnAlbumWithoutABookGetsAnEmptyOneOfItsBriefsSize)
 {
     EXPECT_TRUE(model().isLoading());
     model().load();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !model().isLoading(); }));
+    ASSERT_TRUE(eventually([this] { return !model().isLoading(); }));
     EXPECT_EQ(*model().book(), (Book{.title = QStringLiteral("Summer")}));
     m_store.setBrief(m_album, {.format = BookFormat::LargeSquare});
     model().load();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return model().format() == BookFormat::LargeSquare; }));
+    EXPECT_TRUE(eventually([this] { return model().format() == BookFormat::LargeSquare; }));
     EXPECT_FALSE(*stored(&AlbumStore::book)) << "opening stores nothing";
     EXPECT_EQ(m_books->of(m_album), &model());
 }
@@ -131,7 +131,7 @@ TEST_F(BookModelTest, ABookThatCantBeReadIsNeverWrittenOver)
     open({page(PageTemplate::Single, {1})});
     write("UPDATE albums SET book = '{\"format\":\"round\"}'");
     model().load();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !model().hasBook(); }));
+    ASSERT_TRUE(eventually([this] { return !model().hasBook(); }));
     EXPECT_FALSE(model().problem().isEmpty());
     model().setTitle(QStringLiteral("New"));
     model().addPages(0);
@@ -176,7 +176,7 @@ TEST_F(BookModelTest, TheFormerBookIsNotCoveredByWhatWasBeingRead)
     });
     model().load();
     model().bringBackBook();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !model().isLoading() && model().working().isEmpty(); }));
+    EXPECT_TRUE(eventually([this] { return !model().isLoading() && model().working().isEmpty(); }));
     EXPECT_EQ(shown, (QList<QList<QList<qint64>>>{{{1}}}));
 }
 
@@ -199,14 +199,14 @@ TEST_F(BookModelTest, PagesThatGoOrGivePhotosCanBeHadBack)
         finishFilling();
         ASSERT_NE(*model().book(), before.first());
     }
-    ASSERT_TRUE(QTest::qWaitFor([this] { return model().hasFormerBook(); }));
+    ASSERT_TRUE(eventually([this] { return model().hasFormerBook(); }));
     for (const Book &book : std::as_const(before)) {
         model().bringBackBook();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == book; })) << "one step after the other";
+        EXPECT_TRUE(eventually([&] { return model().book() == book; })) << "one step after the other";
     }
     for (const int step : {2, 1, 0}) {
         model().leaveFormerBook();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return model().book() == before[step]; })) << "and back again";
+        EXPECT_TRUE(eventually([&] { return model().book() == before[step]; })) << "and back again";
     }
 }
 
@@ -216,7 +216,7 @@ TEST_F(BookModelTest, WhatCouldntBeStoredIsTakenBackAndSaid)
     write(refuseRows("albums", "instr(book, '\"fileID\":7')").toLatin1().constData());
     model().place(7, {0, 0});
     EXPECT_EQ(pages(), (QList<QList<qint64>>{{7, 2}}));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return pages() == QList<QList<qint64>>{{1, 2}}; }));
+    EXPECT_TRUE(eventually([this] { return pages() == QList<QList<qint64>>{{1, 2}}; }));
     EXPECT_THAT(model().toast().toStdString(), testing::HasSubstr("overflow"));
 }
 
@@ -290,7 +290,7 @@ TEST_F(BookModelTest, ThePhotoThatTheUserPutOnAPageMeanwhileCounts)
           page(PageTemplate::Grid4, {5, 6, 7, 8})});
     m_store.removePhotos(m_album, {9});
     model().load();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return model().photoCount() == 8; }));
+    ASSERT_TRUE(eventually([this] { return model().photoCount() == 8; }));
     m_mayAnswer.acquire(100);
     model().clear({1, 0});
     model().place(1, {1, 0});
@@ -311,7 +311,7 @@ TEST_F(BookModelTest, PhotosThatGetNewNumbersWhileTheUserWorksStayInTheirPlaces)
     open({page(PageTemplate::TwoColumns, {1, 2})});
     m_store.relink([](const auto &) { return QHash<qint64, qint64>{{1, 101}, {2, 102}}; });
     model().setTitle(QStringLiteral("Autumn")); // the numbers on the screen are still the old ones
-    ASSERT_TRUE(QTest::qWaitFor([this] { return model().photos().find(101) != nullptr; }));
+    ASSERT_TRUE(eventually([this] { return model().photos().find(101) != nullptr; }));
     EXPECT_EQ(pages(), (QList<QList<qint64>>{{101, 102}}));
     EXPECT_EQ(storedBook(), *model().book());
     EXPECT_EQ(storedBook().title, QStringLiteral("Autumn"));
@@ -361,16 +361,15 @@ TEST_F(BookModelTest, AutoEditIsOneJobAtATime)
     m_mayAnswer.acquire(100);
     model().autoEditAll();
     EXPECT_EQ(model().working(), QStringLiteral("Auto-editing 9 photo(s)…"));
-    EXPECT_TRUE(
-        QTest::qWaitFor([this] { return model().working() == QStringLiteral("Auto-editing: 9 of 9 photos…"); }));
+    EXPECT_TRUE(eventually([this] { return model().working() == QStringLiteral("Auto-editing: 9 of 9 photos…"); }));
     model().removeAutoEdits();
     EXPECT_FALSE(model().beginWork(QStringLiteral("Planning")));
     m_mayAnswer.release(100);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return model().working().isEmpty(); }));
+    EXPECT_TRUE(eventually([this] { return model().working().isEmpty(); }));
     EXPECT_EQ(edits, (QList<QVariantList>{{m_album}}));
     EXPECT_THAT(model().toast().toStdString(), testing::HasSubstr("2 couldn't be read"));
     model().removeAutoEdits();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return model().working().isEmpty(); }));
+    EXPECT_TRUE(eventually([this] { return model().working().isEmpty(); }));
     EXPECT_EQ(edits.size(), 2);
 }
 
@@ -380,8 +379,7 @@ TEST_F(BookModelTest, AutoEditReachesPhotosThatJoinedSinceTheBookWasOpen)
     m_store.addPhotos(m_album, {photo(50, 4.5)});
     m_mayAnswer.acquire(100);
     m_books->autoEditAll(m_album);
-    EXPECT_TRUE(
-        QTest::qWaitFor([this] { return model().working() == QStringLiteral("Auto-editing: 10 of 10 photos…"); }));
+    EXPECT_TRUE(eventually([this] { return model().working() == QStringLiteral("Auto-editing: 10 of 10 photos…"); }));
     m_mayAnswer.release(100);
 }
 

@@ -62,12 +62,12 @@ protected:
                 albums << QStringLiteral("%1:%2").arg(album.name).arg(album.count);
             return albums.join(u' ');
         };
-        EXPECT_TRUE(QTest::qWaitFor([&] { return albums() == QLatin1String(wanted); })) << albums().toStdString();
+        EXPECT_TRUE(eventually([&] { return albums() == QLatin1String(wanted); })) << albums().toStdString();
     }
     void expectNote(const char *wanted)
     {
         const auto note = [this] { return m_library->status()->note(); };
-        EXPECT_TRUE(QTest::qWaitFor([&] { return note() == QString::fromUtf8(wanted); })) << note().toStdString();
+        EXPECT_TRUE(eventually([&] { return note() == QString::fromUtf8(wanted); })) << note().toStdString();
     }
 
     std::atomic<bool> m_isUnreadable = false;
@@ -123,7 +123,7 @@ TEST_F(LibraryAlbumsTest, AddsPhotosThatAreBeingLookedUpWhenTheProgramEnds)
         LibraryAlbums(m_library.get(), &store, slow).addToAlbum(0, QStringLiteral("1.jpg"));
     }
     const AlbumStore store(folder, {});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return store.count() == 1; }));
+    ASSERT_TRUE(eventually([&] { return store.count() == 1; }));
     EXPECT_EQ(store.albums().first().count, 1);
 }
 

@@ -315,12 +315,12 @@ TEST_F(CatalogCrawlerTest, TheCatalogOpensOnceAnotherProgramLetsGoOfIt)
     const auto holder = CatalogDatabase::open(m_directory);
     ASSERT_TRUE((*holder)->connection().exec("BEGIN IMMEDIATE"));
     QStringList told;
-    std::atomic<bool> isOpen = false;
-    CatalogCrawler later(
-        m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
-        {[](const auto &) {}, [&] { isOpen = true; }, [&](const QString &reason) { told << reason; }, [] {}});
+    std::atomic<bool> isOpen = false, isTold = false;
+    CatalogCrawler later(m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
+                         {[](const auto &) {}, [&] { isOpen = true; },
+                          [&](const QString &reason) { isTold = !(told << reason).isEmpty(); }, [] {}});
     later.open();
-    QThread::msleep(6000); // opening waits for five seconds
+    EXPECT_TRUE(eventually([&] { return isTold.load(); })); // opening waits for five seconds
     EXPECT_FALSE(isOpen);
     ASSERT_TRUE((*holder)->connection().exec("COMMIT"));
     later.wait();

@@ -106,7 +106,7 @@ public:
 
 TEST_P(CatalogNotesTest, SayWhatIsTrue)
 {
-    ASSERT_TRUE(QTest::qWaitFor([&] { return wrong().isEmpty(); }, 30000)) << wrong().toStdString();
+    ASSERT_TRUE(eventually([&] { return wrong().isEmpty(); })) << wrong().toStdString();
     const std::array steps{&CatalogNotesTest::pullOrPlug, &CatalogNotesTest::mountElsewhere,
                            &CatalogNotesTest::renameFolder, &CatalogNotesTest::damage, &CatalogNotesTest::start};
     QStringList told;
@@ -123,7 +123,7 @@ TEST_P(CatalogNotesTest, SayWhatIsTrue)
             start();
         m_catalog->rescan();
         m_catalog->refresh(CatalogNeighbour::All);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return wrong().isEmpty(); }, 30000))
+        EXPECT_TRUE(eventually([&] { return wrong().isEmpty(); }))
             << wrong().toStdString() << " after " << told.join(u' ').toStdString();
     }
 }

@@ -67,13 +67,13 @@ protected:
     }
     void expectTree(const QString &wanted)
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return tree() == wanted; }, 20000)) << tree().toStdString();
+        EXPECT_TRUE(eventually([&] { return tree() == wanted; })) << tree().toStdString();
     }
     std::optional<CatalogListing> listing(const CatalogNeighbour::Request &request)
     {
         std::optional<std::optional<CatalogListing>> answer;
         m_catalog->listing(request, [&](const auto &listing) { answer = listing; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }, 20000));
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
         return answer.value_or(std::nullopt);
     }
     qint64 folder(const QString &path) const
@@ -103,7 +103,7 @@ TEST_F(CatalogTest, FollowsWhatHappensInItsFolders)
     QStringList indexed;
     m_catalog->add(m_card + QStringLiteral("/Trip"), true, [&](const QStringList &folders) { indexed = folders; });
     expectTree(QStringLiteral("Trip:1"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !indexed.isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return !indexed.isEmpty(); }));
     EXPECT_EQ(indexed, QStringList{m_card + QStringLiteral("/Trip")});
 
     add(m_card + QStringLiteral("/Trip/Day 1/Late/b.jpg"));
@@ -129,8 +129,8 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     start();
     m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
     expectTree(QStringLiteral("Trip:1"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->pictures()->load(photo).isNull(); }));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->date(QStringLiteral("2024-03-09")).has_value(); }));
+    EXPECT_TRUE(eventually([&] { return !m_catalog->pictures()->load(photo).isNull(); }));
+    ASSERT_TRUE(eventually([&] { return m_catalog->date(QStringLiteral("2024-03-09")).has_value(); }));
     const CatalogDate day = *m_catalog->date(QStringLiteral("2024-03-09"));
     const CatalogNeighbour::Request onThatDay{
         .collection = LibraryCollection{LibraryCollection::Date, day.id, day.longTitle, day.start, day.end}};
@@ -140,7 +140,7 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     m_drives.disconnect(QStringLiteral("card"));
     m_catalog->rescan();
     m_catalog->refresh(CatalogNeighbour::All);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(folder).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return m_catalog->folderPath(folder).isEmpty(); }));
     const auto away = listing({.folderID = folder});
     ASSERT_TRUE(away);
     EXPECT_FALSE(away->online);
@@ -155,7 +155,7 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     m_drives.connect(QStringLiteral("card"));
     m_catalog->rescan();
     m_catalog->refresh(CatalogNeighbour::All);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
     EXPECT_EQ(listing({.folderID = folder})->entries, away->entries);
 }
 
@@ -177,7 +177,7 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
     isHanging = true;
     std::unique_lock server(hanging);
     m_catalog->rescan();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(trip).isEmpty(); }, 20000));
+    ASSERT_TRUE(eventually([&] { return m_catalog->folderPath(trip).isEmpty(); }));
     HangingDrives::instance()->setPatience(std::chrono::minutes(1));
     add(home + QStringLiteral("/Party/d.jpg"));
     m_catalog->removeFolder(folder(QStringLiteral("Work")));
@@ -186,7 +186,7 @@ TEST_F(CatalogTest, ADriveThatHangsCountsAsAwayAndHoldsUpNothing)
     add(m_card + QStringLiteral("/Trip/e.jpg"));
     server.unlock();
     expectTree(QStringLiteral("Party:2 Trip:2"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_catalog->folderPath(trip).isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return !m_catalog->folderPath(trip).isEmpty(); }));
     isHanging = false;
 }
 
@@ -207,9 +207,9 @@ TEST_F(CatalogTest, AFolderThatComesBackIsFoundWithoutAskingForTheOthers)
     ASSERT_TRUE(QDir().rename(party, party + QStringLiteral(" 2")));
     RootAccess access;
     access.check(state);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return access.missing().size() == 1 && listed > 0; }));
+    ASSERT_TRUE(eventually([&] { return access.missing().size() == 1 && listed > 0; }));
     ASSERT_TRUE(QDir().rename(party + QStringLiteral(" 2"), party));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return access.missing().isEmpty(); }, 20000));
+    EXPECT_TRUE(eventually([&] { return access.missing().isEmpty(); }));
     EXPECT_EQ(listed, 1);
     isCounting = false;
 }
@@ -221,11 +221,11 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     add(photo);
     start();
     m_catalog->add(m_card + QStringLiteral("/Trip"), true, {});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !m_catalog->pictures()->load(photo).isNull(); }, 20000));
+    ASSERT_TRUE(eventually([&] { return !m_catalog->pictures()->load(photo).isNull(); }));
     const auto ask = [&] {
         std::optional<QList<CatalogNeighbour::IndexedFace>> faces;
         m_catalog->peopleOf({photo}, [&](const auto &found) { faces = found.value(photo); });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return faces.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return faces.has_value(); }));
         return faces.value_or(QList<CatalogNeighbour::IndexedFace>());
     };
     EXPECT_TRUE(ask().isEmpty());
@@ -253,14 +253,14 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     EXPECT_TRUE(found[2].unknown);
     std::optional<QHash<QString, CatalogNeighbour::PersonFace>> faces;
     m_catalog->facesOfPerson(1, [&](const auto &best) { faces = best; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return faces.has_value(); }));
+    ASSERT_TRUE(eventually([&] { return faces.has_value(); }));
     EXPECT_EQ(faces->value(photo).face, 12);
 
     CatalogFaces images(
         m_catalog->directory(), [this] { return m_drives.mounts(); }, m_catalog->pictures());
     QImage image;
     const Request request = images.image(12, [&](const QImage &cut) { image = cut; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !image.isNull(); }));
+    ASSERT_TRUE(eventually([&] { return !image.isNull(); }));
     EXPECT_EQ(image.size(), images.cached(12).size());
     EXPECT_NEAR(image.width(), image.height(), 1);
     images.lookAgain();
@@ -270,7 +270,7 @@ TEST_F(CatalogTest, KnowsWhoIsOnAPhotoAndShowsTheirFaces)
     const auto sharp = [&](int side) {
         std::optional<QImage> answer;
         const Request wanted = images.sharpImage(12, side, [&](const QImage &cut) { answer = cut; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
         return answer.value_or(QImage());
     };
     EXPECT_GT(sharp(256).width(), image.width() * 3 / 2);
@@ -311,7 +311,7 @@ TEST_F(CatalogTest, FoldersComeBackIntoACatalogThatWasHardlyBegun)
         QFile::remove(catalog + QString::fromLatin1(part));
     ASSERT_TRUE(QFile::resize(catalog, 0));
     start();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_catalog->rootPaths().size() == 1; }));
+    EXPECT_TRUE(eventually([this] { return m_catalog->rootPaths().size() == 1; }));
 }
 
 // A disk loses a part of the file: in one test what drives and folders are called, in the other their photos.
@@ -355,10 +355,9 @@ TEST_P(DamagedCatalogTest, KeepsWhatTheUserAddedAlsoOnADriveThatIsAway)
     start();
     QSignalSpy mended(m_catalog.get(), &Catalog::mended);
     m_catalog->startSync();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->rootPaths().size() == 2; }, 20000));
+    ASSERT_TRUE(eventually([&] { return m_catalog->rootPaths().size() == 2; }));
     EXPECT_EQ(mended.size(), 1) << "the user is told";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return tree().contains(QStringLiteral("Party:1")); }, 20000))
-        << tree().toStdString();
+    EXPECT_TRUE(eventually([&] { return tree().contains(QStringLiteral("Party:1")); })) << tree().toStdString();
     m_drives.connect(QStringLiteral("card"));
     m_catalog->rescan();
     expectTree(QStringLiteral("Party:1 Trip:1"));
@@ -387,7 +386,7 @@ TEST_F(CatalogTest, AFolderBehindALinkIsTheSameFolder)
 
     QStringList indexed;
     m_catalog->add(link, true, [&](const QStringList &folders) { indexed = folders; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !indexed.isEmpty(); }, 20000));
+    EXPECT_TRUE(eventually([&] { return !indexed.isEmpty(); }));
     EXPECT_EQ(indexed, (QStringList{link, link + QStringLiteral("/Day")}));
 }
 
@@ -402,13 +401,13 @@ TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
     const qint64 away = folder(QStringLiteral("Trip"));
     m_drives.disconnect(QStringLiteral("card"));
     m_catalog->refresh(CatalogNeighbour::All);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return names(listing({.folder = trip})) == QStringLiteral("a.jpg"); }));
+    EXPECT_TRUE(eventually([&] { return names(listing({.folder = trip})) == QStringLiteral("a.jpg"); }));
     EXPECT_TRUE(m_catalog->pictures()->ref(trip + QStringLiteral("/a.jpg")));
 
     m_drives.moveTo(QStringLiteral("home"), QStringLiteral("card"));
     add(trip + QStringLiteral("/b.jpg"));
     m_catalog->refresh(CatalogNeighbour::All);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !listing({.folder = trip}); }));
+    EXPECT_TRUE(eventually([&] { return !listing({.folder = trip}); }));
     EXPECT_FALSE(m_catalog->pictures()->ref(trip + QStringLiteral("/a.jpg")));
     m_catalog->show(trip);
     expectTree(QStringLiteral("Trip:1 Trip:1"));
@@ -445,10 +444,10 @@ TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
         return std::any_of(volumes.begin(), volumes.end(),
                            [](const auto &each) { return each.lastMount.endsWith(u"/media"); });
     };
-    ASSERT_TRUE(QTest::qWaitFor(isNoted, 20000));
+    ASSERT_TRUE(eventually(isNoted));
     m_drives.disconnect(QStringLiteral("card"));
     m_catalog->refresh(CatalogNeighbour::All);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_catalog->folderPath(folder({})).isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return m_catalog->folderPath(folder({})).isEmpty(); }));
     EXPECT_TRUE(m_catalog->lastKnownPath(folder({})).endsWith(u"/media"));
     expectTree(QStringLiteral(":2 Pictures:2"));
 }
@@ -466,7 +465,7 @@ TEST_F(CatalogTest, WithoutACatalogEveryQuestionHasAnAnswer)
     m_catalog->listing({.folder = trip}, [&](const auto &found) { answers << (found ? QString() : "listing"); });
     m_catalog->topicsOf(trip + QStringLiteral("/a.jpg"),
                         [&](const QStringList &found) { answers << QStringLiteral("topics") + found.join(u' '); });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answers.size() == 4; }));
+    EXPECT_TRUE(eventually([&] { return answers.size() == 4; }));
     answers.sort();
     EXPECT_EQ(answers, (QStringList{"add", "listing", "moved", "topics"}));
     EXPECT_FALSE(m_catalog->failure().isEmpty());
@@ -482,7 +481,7 @@ TEST_F(CatalogTest, CountsAnalysedPhotosAsTheyAreNow)
         return m_catalog->state()->folders.value(folder(QStringLiteral("Trip"))).analyzedCount;
     };
     const auto expect = [&](int count) {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return analyzed() == count; }, 20000)) << analyzed() << " of " << count;
+        EXPECT_TRUE(eventually([&] { return analyzed() == count; })) << analyzed() << " of " << count;
     };
     {
         const auto db = FolderDatabase::open(trip);

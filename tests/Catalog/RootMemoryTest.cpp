@@ -37,7 +37,7 @@ struct RootMemoryTest : testing::Test {
     }
     bool has(const QStringList &folders)
     {
-        return QTest::qWaitFor([&] { return catalog->isLoaded() && catalog->rootPaths() == folders; }, 20000);
+        return eventually([&] { return catalog->isLoaded() && catalog->rootPaths() == folders; });
     }
 };
 } // namespace
@@ -53,7 +53,7 @@ TEST_F(RootMemoryTest, ACatalogThatBeginsAnewGetsItsFolders)
     catalog->removeFolder(catalog->state()->tree.value(0));
     ASSERT_TRUE(has({}));
     start(3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return catalog->isLoaded(); }, 20000));
+    ASSERT_TRUE(eventually([&] { return catalog->isLoaded(); }));
     QTest::qWait(200);
     EXPECT_TRUE(has({})) << "what the user took out stays out";
 }

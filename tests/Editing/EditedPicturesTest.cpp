@@ -33,7 +33,7 @@ protected:
         file.close();
         open(photos);
         m_library->edits()->setEnabled(true);
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->edits()->canEdit(photo(name)); }));
+        EXPECT_TRUE(eventually([this] { return m_library->edits()->canEdit(photo(name)); }));
         m_library->selection()->setSelectedID(name);
         m_editor = std::make_unique<PhotoEditor>(
             m_library.get(), [this](const auto &, int, auto, const MasksAtHand::Answer &answer) {
@@ -55,7 +55,7 @@ protected:
     {
         std::optional<QImage> result;
         const Request request = m_pipeline.thumbnail(m_path, [&](const QImage &image) { result = image; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return result.has_value(); }));
         return qGreen(result.value_or(QImage()).pixel(20, 20));
     }
     ShownEdit shown() const { return m_pictures->shown(*m_library->selection()->selected()); }
@@ -76,7 +76,7 @@ TEST_F(EditedPicturesTest, EditsThatFilesBringAlongAreDrawn)
     edit.manual.exposure = 1;
     ASSERT_EQ(m_metadata.sync({.edit = edit}, m_path).kind, MetadataWriter::Outcome::Kind::Written);
     m_library->fileState()->readAgain();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return thumbnail() > before + 20; }));
+    EXPECT_TRUE(eventually([&] { return thumbnail() > before + 20; }));
 }
 
 TEST_F(EditedPicturesTest, EveryPictureFollowsTheStoredEdit)
@@ -87,7 +87,7 @@ TEST_F(EditedPicturesTest, EveryPictureFollowsTheStoredEdit)
     set(edit);
     EXPECT_NEAR(thumbnail(), 176, 2);
     EXPECT_EQ(m_pipeline.cachedPixelSize(m_path), QSize(150, 200));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->crop()->photoSize() == QSizeF(300, 200); }))
+    EXPECT_TRUE(eventually([this] { return m_editor->crop()->photoSize() == QSizeF(300, 200); }))
         << "a frame is a part of the photo as it was taken";
     m_library->undoHistory()->undo();
     EXPECT_EQ(thumbnail(), 128);
@@ -102,13 +102,13 @@ TEST_F(EditedPicturesTest, APhotoThatGetsAnotherNameKeepsItsLook)
     PhotoEdit edit;
     edit.manual.exposure = 1;
     set(edit);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == 1; }));
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 1; }));
     const QString before = std::exchange(m_path, m_home.filePath(QStringLiteral("photos/b.jpg")));
     ASSERT_TRUE(QFile::rename(before, m_path));
     m_library->rescan()->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo(QStringLiteral("b.jpg")); }, 10000));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->photo(QStringLiteral("b.jpg")); }));
     waitUntilRead();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return thumbnail() > 170; }));
+    EXPECT_TRUE(eventually([this] { return thumbnail() > 170; }));
     EXPECT_EQ(m_editor->edit()->photoID(), QStringLiteral("b.jpg"));
     m_editor->tone()->adjust(Adjustment::Exposure, -1);
     m_editor->edit()->endGesture(done);
@@ -145,7 +145,7 @@ TEST_F(EditedPicturesTest, AreDrawnAgainWhenTheirAreasAreFound)
     std::optional<int> shown;
     const Request tile =
         m_pipeline.thumbnail(m_path, [&](const QImage &image) { shown = qGreen(image.pixel(20, 20)); });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return shown.has_value(); }));
+    ASSERT_TRUE(eventually([&] { return shown.has_value(); }));
     EXPECT_EQ(shown, 128);
     QImage all(30, 20, QImage::Format_Grayscale8);
     all.fill(255);
@@ -173,7 +173,7 @@ TEST_F(EditedPicturesTest, AreasAreLookedForAnewWhenTheFileHasChanged)
         std::optional<int> shown;
         const Request tile =
             m_pipeline.thumbnail(m_path, [&](const QImage &image) { shown = qGreen(image.pixel(20, 20)); });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return shown.has_value(); }));
+        ASSERT_TRUE(eventually([&] { return shown.has_value(); }));
         EXPECT_EQ(shown, green) << "nobody knows yet where the sky is";
         for (const auto &asked : std::exchange(m_asked, {})) {
             if (const auto caller = asked.lock())
@@ -198,7 +198,7 @@ TEST_F(EditedPicturesTest, ANamesakeInAnotherFolderLendsNoAreas)
     std::optional<bool> found;
     const Request areas =
         m_pictures->findAreas(m_path, EditDrawing::Haste::OnShow, [&](bool knowsMore) { found = knowsMore; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return found.has_value(); }));
+    EXPECT_TRUE(eventually([&] { return found.has_value(); }));
     EXPECT_FALSE(found.value_or(true));
 }
 
@@ -215,12 +215,12 @@ TEST_F(EditedPicturesTest, AreasThatCantBeFoundEndTheSearch)
         ask();
     });
     ask();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return drawn == 1 && !m_asked.empty(); }));
+    ASSERT_TRUE(eventually([&] { return drawn == 1 && !m_asked.empty(); }));
     const auto caller = m_asked.back().lock();
     ASSERT_TRUE(caller);
     m_asked.clear();
     std::exchange(caller->answer, nullptr)(PhotoMasks{.complete = false});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return drawn == 2; }));
+    ASSERT_TRUE(eventually([&] { return drawn == 2; }));
     EXPECT_EQ(rounds, 1);
     EXPECT_TRUE(m_asked.empty());
 }

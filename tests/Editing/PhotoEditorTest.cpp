@@ -47,7 +47,7 @@ protected:
         m_library->visible()->setFilter(Filter::All);
         open(photos);
         m_library->edits()->setEnabled(true);
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+        EXPECT_TRUE(eventually([this] { return !m_library->edits()->isLoading(); }));
         m_library->selection()->setSelectedID(a);
         m_editor = std::make_unique<PhotoEditor>(
             m_library.get(), [this](const QString &path, int, MaskLoader::Effort effort, const auto &answer) {
@@ -56,7 +56,7 @@ protected:
                     m_searched << QFileInfo(path).fileName();
                 return Request();
             });
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_editor->crop()->photoSize().isEmpty(); }));
+        EXPECT_TRUE(eventually([this] { return !m_editor->crop()->photoSize().isEmpty(); }));
     }
     ~PhotoEditorTest() override
     {
@@ -69,7 +69,7 @@ protected:
     UndoHistory *history() const { return m_library->undoHistory(); }
     void answerMasks()
     {
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !m_asked.isEmpty(); }));
+        ASSERT_TRUE(eventually([this] { return !m_asked.isEmpty(); }));
         for (const auto &answer : std::exchange(m_asked, {}))
             answer(PhotoMasks());
     }
@@ -159,7 +159,7 @@ TEST_F(PhotoEditorTest, ASquareIsOneAfterAnotherProgramHasCroppedThePhoto)
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(QImage(200, 400, QImage::Format_RGB32))));
     m_pipeline.invalidate(path);
     CropEditing *crop = m_editor->crop();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return crop->photoSize() == QSizeF(200, 400); }));
+    ASSERT_TRUE(eventually([&] { return crop->photoSize() == QSizeF(200, 400); }));
     crop->applyAspect(CropEditing::Aspect::Square);
     EXPECT_EQ(crop->rect(), QRectF(0, 0.25, 1, 0.5));
 }
@@ -233,11 +233,11 @@ TEST_F(PhotoEditorTest, AutoEditIsOneStep)
 {
     const auto run = [this] {
         m_editor->autoEdit()->runAuto();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+        EXPECT_TRUE(eventually([this] { return m_editor->tone()->hasAuto(); }));
     };
     const auto settle = [this] {
         answerMasks();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_editor->autoEdit()->isRunning(); }));
+        EXPECT_TRUE(eventually([this] { return !m_editor->autoEdit()->isRunning(); }));
     };
     run();
     EXPECT_GT(m_editor->tone()->values()[0], 0.1);
@@ -255,17 +255,17 @@ TEST_F(PhotoEditorTest, PhotosPassedByAreNotLookedAt)
         m_library->selection()->setSelectedID(photo);
     EXPECT_FALSE(m_asked.isEmpty()) << "what is known is asked for at once";
     EXPECT_TRUE(m_editor->isFindingAreas());
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !m_searched.isEmpty(); }));
+    EXPECT_TRUE(eventually([this] { return !m_searched.isEmpty(); }));
     EXPECT_EQ(m_searched, QStringList{b});
 }
 
 TEST_F(PhotoEditorTest, AutoEditTakesBackNothingAndReturnsFromNowhere)
 {
     m_editor->autoEdit()->runAuto();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+    ASSERT_TRUE(eventually([this] { return m_editor->tone()->hasAuto(); }));
     history()->undo();
     answerMasks();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_editor->autoEdit()->isRunning(); }));
+    ASSERT_TRUE(eventually([this] { return !m_editor->autoEdit()->isRunning(); }));
     EXPECT_FALSE(m_editor->edit()->isEdited());
 }
 
@@ -290,7 +290,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
     begin(photos); // before anything was measured
     EXPECT_FALSE(hasArrived());
     answerMasks();
-    EXPECT_TRUE(QTest::qWaitFor(hasArrived));
+    EXPECT_TRUE(eventually(hasArrived));
     EXPECT_EQ(m_editor->autoEdit()->promisedCount(), 0);
 
     m_library->edits()->perform(done, {{b, {}}});
@@ -299,7 +299,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
     paste();
     open(folder(QStringLiteral("others"), {b}));
     answerMasks();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->autoEdit()->promisedCount() == 0; }));
+    EXPECT_TRUE(eventually([this] { return m_editor->autoEdit()->promisedCount() == 0; }));
     EXPECT_TRUE(m_library->edits()->all().isEmpty()) << "another photo with that name";
     m_databases.wait();
     begin(photos);
@@ -316,11 +316,11 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
     set({});
     m_editor->clipboard()->paste({b});
     const QString photos = m_library->loading()->folder(), c = QStringLiteral("c.jpg");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 2; }));
     ASSERT_TRUE(QFile::rename(photos + u'/' + b, photos + u'/' + c));
     m_library->rescan()->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->edits()->stored(c).has_value(); }, 10000));
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    ASSERT_TRUE(eventually([&] { return m_library->edits()->stored(c).has_value(); }));
+    EXPECT_TRUE(eventually([&] {
         for (const auto &answer : std::exchange(m_asked, {}))
             answer(PhotoMasks());
         const auto edit = m_library->edits()->stored(c);
@@ -358,11 +358,11 @@ TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
     const auto run = [this] {
         m_editor->masks()->clear();
         m_editor->autoEdit()->runAuto();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->tone()->hasAuto(); }));
+        EXPECT_TRUE(eventually([this] { return m_editor->tone()->hasAuto(); }));
     };
     const auto settle = [this] {
         answerMasks();
-        QTest::qWaitFor([this] { return m_editor->autoEdit()->promisedCount() == 0; });
+        eventually([this] { return m_editor->autoEdit()->promisedCount() == 0; });
         EXPECT_FALSE(m_editor->autoEdit()->isRunning());
     };
     run();
@@ -389,10 +389,10 @@ TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
 TEST_F(PhotoEditorTest, ALookArrivesOnAPhotoThatWasTurnedMeanwhile)
 {
     m_editor->suggestions()->setBlackWhite(true);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_asked.isEmpty(); }));
+    ASSERT_TRUE(eventually([this] { return !m_asked.isEmpty(); }));
     m_library->rotation()->rotate({a}, 1);
     answerMasks();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_editor->looks()->isBlackWhite(); }));
+    EXPECT_TRUE(eventually([this] { return m_editor->looks()->isBlackWhite(); }));
 }
 
 TEST_F(PhotoEditorTest, TheOriginalGivesWayToWhatIsDone)

@@ -40,7 +40,7 @@ struct EngineRunnerTest : testing::Test {
     }
     bool idle()
     {
-        return QTest::qWaitFor([&] { return !runner.running(); }, 20000);
+        return eventually([&] { return !runner.running(); });
     }
 };
 } // namespace
@@ -81,7 +81,7 @@ TEST_F(EngineRunnerTest, AFolderThatIsRenamedMeanwhileIsNoFailure)
     const QString path = folder(QStringLiteral("a"), 200);
     runner.analyze(path, false, {}, note("at work"));
     runner.analyze(path + QStringLiteral("/../b"), false, {}, note("waiting"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    ASSERT_TRUE(eventually([&] { return runner.progress() > 0; }));
     ASSERT_TRUE(QDir().rename(path, home.path() + QStringLiteral("/renamed")));
     ASSERT_TRUE(idle());
     EXPECT_EQ(finished, (QStringList{"at work changed", "waiting changed"}));
@@ -112,7 +112,7 @@ TEST_F(EngineRunnerTest, CancelForgetsTheQueueAndEndsSoon)
     const QString a = folder(QStringLiteral("a"), 200);
     runner.analyze(a, false, {}, note("a"));
     runner.analyze(folder(QStringLiteral("b"), 1), false, {}, note("b"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    ASSERT_TRUE(eventually([&] { return runner.progress() > 0; }));
     runner.cancel();
     EXPECT_EQ(runner.message(), "Stopping…");
     EXPECT_TRUE(runner.jobs()->waiting().isEmpty());
@@ -126,7 +126,7 @@ TEST_F(EngineRunnerTest, AFolderCanBeAskedForRightAfterAStop)
 {
     const QString a = folder(QStringLiteral("a"), 200);
     runner.analyze(a, false, {}, note("a"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    ASSERT_TRUE(eventually([&] { return runner.progress() > 0; }));
     runner.cancel();
     runner.analyze(a, false, {}, note("again"));
     ASSERT_TRUE(idle());
@@ -142,7 +142,7 @@ TEST_F(EngineRunnerTest, ADriveThatGoesStopsOnlyWhatLiesThere)
     runner.analyze(a, false, {}, note("a"));
     runner.analyze(b, false, {}, note("b"));
     runner.analyze(other, false, {}, note("other"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return runner.progress() > 0; }));
+    ASSERT_TRUE(eventually([&] { return runner.progress() > 0; }));
     runner.cancelBelow(home.path() + QStringLiteral("/drive"));
     EXPECT_EQ(runner.jobs()->waiting(), QStringList{other});
     ASSERT_TRUE(idle());
@@ -176,7 +176,7 @@ TEST_F(EngineRunnerTest, TrainsTasteOnceAtATime)
     runner.trainTaste({}, a, {}, [&] { trained += !runner.trainingTaste(); });
     EXPECT_TRUE(runner.trainingTaste());
     runner.trainTaste({}, a, {}, [&] { trained += 10; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !runner.trainingTaste(); }));
+    ASSERT_TRUE(eventually([&] { return !runner.trainingTaste(); }));
     QCoreApplication::processEvents();
     EXPECT_EQ(trained, 1);
     EXPECT_TRUE(Files::exists(home.path() + QStringLiteral("/taste/model.json")));

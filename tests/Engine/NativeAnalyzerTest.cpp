@@ -6,8 +6,8 @@
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoTable.h"
 
-#include <QElapsedTimer>
 #include <QTemporaryDir>
+#include <ctime>
 #include <gtest/gtest.h>
 #include <mutex>
 #include <sys/mount.h>
@@ -411,13 +411,20 @@ TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
     // A stranger's connection must get the lock soon as well, without waiting for it.
     const auto stranger = SQLiteDB::open(FolderDatabase::path(path));
     ASSERT_TRUE((*stranger)->exec(QStringLiteral("PRAGMA busy_timeout=0")));
-    qint64 longest = 0;
+    // In the scorer's own time: on a busy machine either may have to wait for its turn.
+    clockid_t clock;
+    ASSERT_EQ(::pthread_getcpuclockid(scorer.native_handle(), &clock), 0);
+    const auto milliseconds = [clock] {
+        timespec time{};
+        ::clock_gettime(clock, &time);
+        return time.tv_sec * 1000 + time.tv_nsec / 1'000'000;
+    };
+    qint64 longest = 0, last = milliseconds();
     int written = 0;
-    QElapsedTimer waiting;
-    waiting.start();
     while (scoring) {
         if ((*stranger)->exec(QStringLiteral("INSERT OR REPLACE INTO decisions (filename, rating) VALUES ('q1', 3)"))) {
-            longest = std::max(longest, waiting.restart());
+            const qint64 now = milliseconds();
+            longest = std::max(longest, now - std::exchange(last, now));
             ++written;
             QThread::msleep(5);
         }

@@ -182,7 +182,7 @@ TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
             writer.write(busy.path(), rate(QStringLiteral("a"), 1)); // somebody works elsewhere all the time
             return answers == QList<int>({1, 2, 3});
         };
-        EXPECT_TRUE(QTest::qWaitFor(areStored, 20000));
+        EXPECT_TRUE(eventually(areStored));
         EXPECT_TRUE(writer.locked().isEmpty());
         EXPECT_EQ(ratings(folder.path()), QList<qint64>{3});
 
@@ -232,7 +232,7 @@ TEST(DatabaseWriterTest, LetsGoOfADriveThatIsNotWrittenAnyMore)
     ASSERT_TRUE(writer.writeAndWait(folder.path(), rate(QStringLiteral("a"), 1)));
     const QString log = folder.filePath(QStringLiteral(".pickframe-native.db-wal"));
     EXPECT_TRUE(Files::exists(log));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !Files::exists(log); }, 8000));
+    EXPECT_TRUE(eventually([&] { return !Files::exists(log); }));
 }
 
 TEST(DatabaseWriterTest, AFullDiskLosesNothingThatWasStored)

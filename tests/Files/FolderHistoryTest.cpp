@@ -26,7 +26,7 @@ protected:
     QStringList recentAtStart()
     {
         FolderHistory history(settings);
-        QSignalSpy(&history, &FolderHistory::recentChanged).wait(200);
+        EXPECT_TRUE(eventually([&] { return !history.recent().isEmpty(); }));
         return history.recent();
     }
     QString lastFolder()
@@ -67,8 +67,7 @@ TEST_F(FolderHistoryTest, OpeningAtOnceLosesNoOlderFolder)
     {
         FolderHistory history(settings);
         history.opened(folder(2));
-        QSignalSpy(&history, &FolderHistory::recentChanged).wait(200);
-        EXPECT_EQ(history.recent(), QStringList({folder(2), folder(1)}));
+        EXPECT_TRUE(eventually([&] { return history.recent() == QStringList({folder(2), folder(1)}); }));
     }
     EXPECT_EQ(recentAtStart(), QStringList({folder(2), folder(1)}));
 }
@@ -126,19 +125,14 @@ TEST(FolderWatcherTest, CallsOnceForPhotosAndForNothingElse)
     const auto write = [&](const char *name) {
         ASSERT_TRUE(Files::writeAtomically(folder.filePath(QString::fromLatin1(name)), "x"));
     };
-    const auto waitFor = [&](int milliseconds) { QTest::qWait(milliseconds); };
-    for (int i = 0; i < 50 && calls == 0; ++i) {
-        write("knock.JPG");
-        waitFor(100);
-    }
-    waitFor(700);
-    calls = 0;
+    Threads::pool(Urgency::User)->waitForDone(); // where the watch begins
     write("text.txt");
     write(".hidden.jpg");
-    waitFor(800);
+    QTest::qWait(800);
     EXPECT_EQ(calls, 0);
     write("a.jpg");
     write("b.HEIC");
-    waitFor(800);
+    EXPECT_TRUE(eventually([&] { return calls > 0; }));
+    QTest::qWait(700);
     EXPECT_EQ(calls, 1);
 }

@@ -333,7 +333,11 @@ TEST_F(MetadataWriterTest, SurvivesBeingKilled)
                 m_writer.sync({round % 2 ? Flag::Pick : Flag::Reject, 1 + round % 5}, path);
             ::_exit(0);
         }
-        ::usleep(1000 * (20 + 37 * round));
+        EXPECT_TRUE(eventually([&] {
+            const auto first = m_writer.read(paths.first());
+            return first && first->rating == 1 + round % 5;
+        }));
+        ::usleep(1000 * 37 * round);
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
         for (const QString &path : paths) {

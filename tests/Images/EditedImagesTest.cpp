@@ -77,7 +77,7 @@ struct EditedImages : testing::Test {
     {
         std::optional<QImage> result;
         const Request request = ask([&](const QImage &image) { result = image; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return result.has_value(); }));
         return result.value_or(QImage());
     }
     int thumbnail(const ImagePipeline::Look &look = {})
@@ -111,7 +111,7 @@ TEST_F(EditedImages, AreDrawnOnceAndOutliveTheProgram)
             count += files.next().contains(QStringLiteral("edited-thumbs")) || files.filePath().contains("finished");
         return count;
     };
-    ASSERT_TRUE(QTest::qWaitFor([&] { return stored() == 2; }));
+    ASSERT_TRUE(eventually([&] { return stored() == 2; }));
     restart();
     pipeline->setEdit(red(40), path);
     EXPECT_NEAR(thumbnail(), 40, 2);
@@ -182,7 +182,7 @@ TEST_F(EditedImages, LookForAreasAsLongAsSomebodyHoldsThePicture)
     int answers = 0;
     const auto count = [&](const QImage &) { ++answers; };
     Request tile = pipeline->thumbnail(path, count);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers == 1; }));
+    ASSERT_TRUE(eventually([&] { return answers == 1; }));
     ASSERT_EQ(painter.searches.size(), 1);
     EXPECT_EQ(painter.searches[0].haste, EditDrawing::Haste::Ahead);
     EXPECT_FALSE(painter.searches[0].caller.expired());
@@ -190,7 +190,7 @@ TEST_F(EditedImages, LookForAreasAsLongAsSomebodyHoldsThePicture)
     EXPECT_TRUE(painter.searches[0].caller.expired());
 
     Request shown = pipeline->screenImage(path, ImagePipeline::Wanted, count);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers == 2; }));
+    ASSERT_TRUE(eventually([&] { return answers == 2; }));
     ASSERT_EQ(painter.searches.size(), 2);
     EXPECT_EQ(painter.searches[1].haste, EditDrawing::Haste::OnShow);
     QStringList again;
@@ -206,11 +206,11 @@ TEST_F(EditedImages, AreDrawnAheadOnlyWhenTheyCanBeFinished)
     painter.isComplete = false;
     pipeline->setEdit(red(40), path);
     pipeline->prefetchScreenImages({path});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !painter.searches.empty(); }));
+    ASSERT_TRUE(eventually([&] { return !painter.searches.empty(); }));
     EXPECT_EQ(painter.searches[0].haste, EditDrawing::Haste::Ahead);
     EXPECT_EQ(painter.drawn, 0);
     painter.finishLastSearch();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !pipeline->cachedScreenImage(path).isNull(); }));
+    ASSERT_TRUE(eventually([&] { return !pipeline->cachedScreenImage(path).isNull(); }));
     EXPECT_EQ(painter.drawn, 1);
 }
 

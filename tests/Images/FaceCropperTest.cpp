@@ -39,7 +39,7 @@ TEST(FaceCropper, CropsFollowTheUsersTurnsAndAreKept)
             crops = result;
             answered = true;
         });
-        return QTest::qWaitFor([&] { return answered; });
+        return eventually([&] { return answered; });
     };
     ASSERT_TRUE(ask(0));
     EXPECT_TRUE(crops.isEmpty());

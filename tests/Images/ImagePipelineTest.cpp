@@ -67,7 +67,7 @@ struct Pipeline : testing::Test {
     {
         std::optional<QImage> result;
         const Request request = ask([&](const QImage &image) { result = image; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return result.has_value(); }));
         return result.value_or(QImage());
     }
     QImage thumbnail(int turns = 0)
@@ -114,7 +114,7 @@ TEST_F(Pipeline, EndsWhileAPhotoIsBeingRead)
     while (!catalogued->isAsked)
         QThread::yieldCurrentThread();
     pipeline.reset();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !catalogued->taken().isNull(); }));
+    EXPECT_TRUE(eventually([this] { return !catalogued->taken().isNull(); }));
 }
 
 TEST_F(Pipeline, ThumbnailsOutliveTheProgramAndTheirPhoto)
@@ -128,7 +128,7 @@ TEST_F(Pipeline, ThumbnailsOutliveTheProgramAndTheirPhoto)
     };
     rewrite({});
     ASSERT_FALSE(thumbnail().isNull());
-    ASSERT_TRUE(QTest::qWaitFor([&] {
+    ASSERT_TRUE(eventually([&] {
         const auto stored = Files::regularFiles(folder.filePath("cache/thumbnails"));
         return embedded().isNull() && stored && stored->size() == 1;
     }));
@@ -147,7 +147,7 @@ TEST_F(Pipeline, CatalogAnswersForPhotosThatItKnows)
     catalogued->image = catalogued->image.scaled(299, 199);
     pipeline->invalidate(path);
     EXPECT_EQ(PhotoFiles::fields(thumbnail()), "RGBW") << "too small, made again";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return catalogued->taken().width() == 420; }));
+    EXPECT_TRUE(eventually([&] { return catalogued->taken().width() == 420; }));
     write(path, "no photo any more");
     pipeline->invalidate(path);
     EXPECT_EQ(thumbnail().width(), 299) << "better than nothing";
@@ -183,7 +183,7 @@ TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
     QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
     write(path, whole);
     pipeline->recheck({folder.path()});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !changed.isEmpty(); }));
     EXPECT_THAT(changed, testing::ElementsAre(path));
     EXPECT_EQ(PhotoFiles::fields(thumbnail()), "RGBW");
     ASSERT_TRUE(Files::remove(path));
@@ -203,7 +203,7 @@ TEST_F(Pipeline, PhotosOfADriveThatWasAwayAreReadWhenItIsBack)
     QObject::connect(pipeline.get(), &ImagePipeline::invalidated, [&](const QString &photo) { changed.append(photo); });
     ASSERT_TRUE(Files::moveWithoutReplacing(away, path));
     pipeline->recheck({folder.path()});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !changed.isEmpty(); }));
     EXPECT_EQ(PhotoFiles::fields(answerTo(large)), "RGBW");
     pipeline->recheck({folder.path()});
     QTest::qWait(50);
@@ -230,7 +230,7 @@ TEST_F(Pipeline, ManyFilesThatChangedLeaveTimeForOtherThings)
     });
     writeAll(photo + "more");
     pipeline->recheck({folder.path()});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return changed == count; }));
+    EXPECT_TRUE(eventually([&] { return changed == count; }));
     EXPECT_LT(meanwhile, count);
 }
 
@@ -257,7 +257,7 @@ TEST_F(Pipeline, PrefetchedPicturesAreThereAndTrimTakesThem)
     write(other, PhotoFiles::jpeg(PhotoFiles::fourFields({300, 200})));
     pipeline->prefetchScreenImages({path, other});
     pipeline->prefetchPreviews({other});
-    EXPECT_TRUE(QTest::qWaitFor([&] {
+    EXPECT_TRUE(eventually([&] {
         return !pipeline->cachedScreenImage(other).isNull() && !pipeline->cachedScreenImage(path).isNull() &&
                !pipeline->cachedPreview(other).isNull();
     }));
@@ -280,7 +280,7 @@ TEST_F(Pipeline, GlimpsesAreReadAheadAndForgottenWithTheirFile)
     write(path, withThumbnail(photo));
     write(plain, PhotoFiles::jpeg(photo));
     const auto glimpse = [&](const QString &of) {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !pipeline->cachedGlimpse(of).isNull(); }));
+        EXPECT_TRUE(eventually([&] { return !pipeline->cachedGlimpse(of).isNull(); }));
         return pipeline->cachedGlimpse(of, 1);
     };
     pipeline->prepareGlimpses({folder.filePath("gone.jpg"), plain, path});

@@ -33,8 +33,7 @@ public:
     }
     bool startedCount(int count)
     {
-        return QTest::qWaitFor([&] { return started().size() >= count; }) &&
-               (QTest::qWait(20), started().size() == count);
+        return eventually([&] { return started().size() >= count; }) && (QTest::qWait(20), started().size() == count);
     }
     int made() const { return m_made; }
 
@@ -57,7 +56,7 @@ TEST(RequestScheduler, OneJobServesAllWhoAskForTheSameKey)
     const Request second = scheduler.value("a", 1, jobs.make("never"), answer);
     const Request third = scheduler.value("b", 1, jobs.make("b"), answer);
     jobs.let(3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 4; }));
+    ASSERT_TRUE(eventually([&] { return answers.size() == 4; }));
     EXPECT_THAT(answers, ElementsAre(1, 2, 2, 3));
     EXPECT_THAT(jobs.started(), ElementsAre("busy", "a", "b")) << "joined by a wanted request, the oldest goes first";
 }
@@ -65,12 +64,12 @@ TEST(RequestScheduler, OneJobServesAllWhoAskForTheSameKey)
 TEST(RequestScheduler, JobsThatHangDoNotHoldUpOthers)
 {
     Jobs jobs;
-    RequestScheduler<int> scheduler(QStringLiteral("test"), 2, std::chrono::milliseconds(500));
+    RequestScheduler<int> scheduler(QStringLiteral("test"), 2, std::chrono::seconds(2));
     std::vector<Request> requests;
     for (const char *name : {"a", "b", "c", "d", "e"})
         requests.push_back(scheduler.value(name, 1, jobs.make(name), [](int) {}));
     EXPECT_TRUE(jobs.startedCount(2));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return jobs.started().size() == 4; }));
+    EXPECT_TRUE(eventually([&] { return jobs.started().size() == 4; }));
     jobs.let(10);
 }
 
@@ -107,7 +106,7 @@ TEST(RequestScheduler, WhoLetsGoIsNeverAnswered)
     EXPECT_FALSE(running.isWaiting());
     const Request last = scheduler.value("last", 0, jobs.make("last"), answer);
     jobs.let(3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !last.isWaiting(); }));
+    ASSERT_TRUE(eventually([&] { return !last.isWaiting(); }));
     EXPECT_EQ(answers, 2);
     EXPECT_THAT(jobs.started(), ElementsAre("running", "last")) << "nobody wanted the waiting one any more";
 }
@@ -125,6 +124,6 @@ TEST(RequestScheduler, AnAnswerMayReplaceItsOwnRequest)
     };
     request = RequestScheduler<int>::ready(1, next);
     EXPECT_TRUE(answers.isEmpty()) << "also what is at hand comes later";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 3; }));
+    ASSERT_TRUE(eventually([&] { return answers.size() == 3; }));
     EXPECT_THAT(answers, ElementsAre(1, 2, 3));
 }

@@ -201,7 +201,7 @@ TEST_F(DecisionsTest, WhoQuitsRightAfterADecisionIsAskedWhenItIsLockedOut)
     Prompts prompts;
     restart(prompts);
     decisions().setRating(2, false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    EXPECT_TRUE(eventually([&] { return m_library->mayEnd(); }));
     EXPECT_EQ(storedDecision("a.jpg").left(1), text("2"));
     EXPECT_TRUE(prompts.asked.isEmpty());
 
@@ -209,7 +209,7 @@ TEST_F(DecisionsTest, WhoQuitsRightAfterADecisionIsAskedWhenItIsLockedOut)
     ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN IMMEDIATE")));
     decisions().setRating(4, false);
     EXPECT_FALSE(m_library->mayEnd());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
+    EXPECT_TRUE(eventually([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
     ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
     m_databases.release(m_folder);
     EXPECT_EQ(storedDecision("a.jpg").left(1), text("4"));
@@ -326,7 +326,7 @@ protected:
         ASSERT_TRUE(m_databases.writeAndWait(path, fill));
         m_many = path;
         open(path);
-        ASSERT_TRUE(QTest::qWaitFor([this] { return count("rating_source = 'auto'") == Count; }));
+        ASSERT_TRUE(eventually([this] { return count("rating_source = 'auto'") == Count; }));
     }
     int count(const char *condition)
     {
@@ -339,7 +339,7 @@ protected:
     }
     bool comesTo(const char *condition, int expected)
     {
-        return QTest::qWaitFor([=, this] { return count(condition) == expected; });
+        return eventually([=, this] { return count(condition) == expected; });
     }
     QString m_many;
 };
@@ -350,7 +350,7 @@ TEST_F(ManyDecisionsTest, SuggestionsAreConfirmedAndResetInOneStep)
     Suggestions &suggestions = *m_library->suggestions();
     EXPECT_EQ(m_library->status()->note(), text("Suggested stars for 500 photo(s)"));
     EXPECT_EQ(count("flag = 'pick' AND rating = 4 AND source = 'suggested'"), Count / 2);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return suggestions.unconfirmedShown() == Count; }));
+    ASSERT_TRUE(eventually([&] { return suggestions.unconfirmedShown() == Count; }));
 
     suggestions.confirmSuggestedRatings();
     EXPECT_TRUE(comesTo("rating_source = 'confirmed'", Count));
@@ -434,7 +434,7 @@ TEST_F(DecisionsTest, HundredsOfPhotosAreDecidedOneStepAfterTheOther)
     m_library->selection()->select(text("399.jpg"), false, true);
     const auto haveAll = [&](int stars) {
         const auto has = [&](const QString &name) { return photo(name).rating == stars; };
-        return QTest::qWaitFor([&] { return std::all_of(names.begin(), names.end(), has); });
+        return eventually([&] { return std::all_of(names.begin(), names.end(), has); });
     };
     decisions().setRating(4, false);
     decisions().setRating(2, false);
@@ -444,8 +444,8 @@ TEST_F(DecisionsTest, HundredsOfPhotosAreDecidedOneStepAfterTheOther)
     decisions().setRating(3, false);
     select("250.jpg");
     decisions().setRating(5, false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return photo(names.first()).rating == 3; }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return photo(text("250.jpg")).rating == 5; })) << "it was said last";
+    ASSERT_TRUE(eventually([&] { return photo(names.first()).rating == 3; }));
+    EXPECT_TRUE(eventually([&] { return photo(text("250.jpg")).rating == 5; })) << "it was said last";
 }
 
 TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)

@@ -52,7 +52,7 @@ protected:
     FaceZoom &zoom() { return *m_library->faceZoom(); }
     bool zoomedOn(int target, double x)
     {
-        return QTest::qWaitFor([&] {
+        return eventually([&] {
             return view().loupeZoomed() && view().zoomTarget() == target &&
                    std::abs(view().zoomCenter().x() - x) < 0.01;
         });
@@ -106,7 +106,7 @@ TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)
     const QList<Photo> frames = m_library->selection()->burst();
     bool loaded = false;
     m_library->identities()->load(frames, [&] { loaded = true; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return loaded; }));
+    ASSERT_TRUE(eventually([&] { return loaded; }));
     const auto people = [&] {
         return BurstPeople(m_library->identities()->withIdentities(frames),
                            m_library->burstMerges()->merges(PhotoStore::burstKey(frames)));

@@ -62,7 +62,7 @@ protected:
     void openPhotos(int unreadable = 0)
     {
         open(m_folder);
-        ASSERT_TRUE(QTest::qWaitFor(
+        ASSERT_TRUE(eventually(
             [&] { return m_library->fileState()->fileMeta().size() == m_library->photos()->count() - unreadable; }));
     }
     void decide(const char *id, int stars)
@@ -74,8 +74,7 @@ protected:
     // Until the command has asked so many questions, reports among them, and its work has ended.
     void waitForQuestions(int count)
     {
-        ASSERT_TRUE(QTest::qWaitFor(
-            [&] { return m_prompts.asked.size() >= count && !m_library->fileWork()->isRunning(); }, 10000));
+        ASSERT_TRUE(eventually([&] { return m_prompts.asked.size() >= count && !m_library->fileWork()->isRunning(); }));
         QTest::qWait(50);
         waitUntilRead();
         EXPECT_EQ(m_prompts.asked.size(), count);
@@ -127,10 +126,10 @@ TEST_F(FileDecisionsTest, EditsGoIntoTheFilesAndComeFromThem)
     edit.blackWhite.emplace();
     edits->perform(text("Edit"), {{text("a.jpg"), edit}});
     const FileState &files = *m_library->fileState();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedIDs() == QSet{text("a.jpg")}; }));
+    ASSERT_TRUE(eventually([&] { return files.unsavedIDs() == QSet{text("a.jpg")}; }));
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(2);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 0; }));
+    EXPECT_TRUE(eventually([&] { return files.unsavedCount() == 0; }));
 
     // Somebody who has the file alone sees the edit.
     EXPECT_EQ(files.fileMeta().value(text("a.jpg")).edit, edit);
@@ -144,7 +143,7 @@ TEST_F(FileDecisionsTest, CropsOfOtherProgramsLieRightWhileTurnsAreWritten)
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")); }));
+    ASSERT_TRUE(eventually([&] { return edits->canEdit(photo("a.jpg")); }));
     turn("a.jpg");
     const auto turned = edits->edit(photo("a.jpg"));
     ASSERT_NE(turned, cropped);
@@ -169,13 +168,13 @@ TEST_F(FileDecisionsTest, UndoTakesBackWhatWasWrittenMeanwhile)
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("b.jpg")); }));
+    ASSERT_TRUE(eventually([&] { return edits->canEdit(photo("b.jpg")); }));
     edits->perform(text("Exposure"), {{text("a.jpg"), darker}, {text("b.jpg"), darker}});
     const FileState &files = *m_library->fileState();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 2; }));
+    ASSERT_TRUE(eventually([&] { return files.unsavedCount() == 2; }));
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(2);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return files.unsavedCount() == 0; }));
+    ASSERT_TRUE(eventually([&] { return files.unsavedCount() == 0; }));
 
     m_library->undoHistory()->undo();
     EXPECT_TRUE(edits->edit(photo("a.jpg")).value_or(PhotoEdit()).isNeutral());
@@ -195,7 +194,7 @@ TEST_F(FileDecisionsTest, WhatIsTakenBackDuringTheWritingStaysAway)
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
+    ASSERT_TRUE(eventually([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
     edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
     edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
     const auto takeBack = [&] {
@@ -207,7 +206,7 @@ TEST_F(FileDecisionsTest, WhatIsTakenBackDuringTheWritingStaysAway)
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(2);
     const FileState &files = *m_library->fileState();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return files.fileMeta().value(text("b.jpg")).edit == darker; }));
+    ASSERT_TRUE(eventually([&] { return files.fileMeta().value(text("b.jpg")).edit == darker; }));
     EXPECT_TRUE(edits->edit(photo("a.jpg")).value_or(PhotoEdit()).isNeutral());
     EXPECT_TRUE(edits->edit(photo("b.jpg")).value_or(PhotoEdit()).isNeutral());
     EXPECT_EQ(files.unsavedCount(), 2);
@@ -224,7 +223,7 @@ TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
+    ASSERT_TRUE(eventually([&] { return edits->canEdit(photo("a.jpg")) && edits->canEdit(photo("b.jpg")); }));
     edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
     edits->perform(text("Reset Edit"), {{text("b.jpg"), PhotoEdit()}});
     edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
@@ -238,7 +237,7 @@ TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
     m_library->rescan()->rescanFolder();
     const FileState &files = *m_library->fileState();
     for (const char *name : {"a.jpg", "b.jpg"})
-        ASSERT_TRUE(QTest::qWaitFor([&] { return files.fileMeta().value(text(name)).edit == developed; }));
+        ASSERT_TRUE(eventually([&] { return files.fileMeta().value(text(name)).edit == developed; }));
 
     m_library->undoHistory()->undo();
     EXPECT_EQ(edits->edit(photo("a.jpg")), developed);
@@ -260,12 +259,12 @@ TEST_F(FileDecisionsTest, AnEditBeginsWithTheOneThatItsFileHolds)
     for (int thread = 0; thread < pool->maxThreadCount(); ++thread)
         pool->start([&slow] { slow.acquire(); });
     edits->setEnabled(true);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(); }));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("a.jpg")); })) << "is selected";
+    ASSERT_TRUE(eventually([&] { return edits->canEdit(); }));
+    EXPECT_TRUE(eventually([&] { return edits->canEdit(photo("a.jpg")); })) << "is selected";
     EXPECT_EQ(edits->edit(photo("a.jpg")), developed);
     EXPECT_FALSE(edits->canEdit(photo("b.jpg")));
     slow.release(pool->maxThreadCount());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return edits->canEdit(photo("b.jpg")); }));
+    EXPECT_TRUE(eventually([&] { return edits->canEdit(photo("b.jpg")); }));
     EXPECT_EQ(edits->edit(photo("b.jpg")), developed);
 }
 
@@ -300,7 +299,7 @@ TEST_F(FileDecisionsTest, AnAutoEditIsWrittenOnceThePhotoIsMeasured)
     waitForQuestions(6);
     EXPECT_FALSE(m_prompts.asked[5].info.contains(text("to be measured")));
     EXPECT_EQ(m_writer.read(path("a.jpg"), true)->edit->globalTone().exposure, 1);
-    EXPECT_TRUE(QTest::qWaitFor(areSaved));
+    EXPECT_TRUE(eventually(areSaved));
 }
 
 TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
@@ -325,7 +324,7 @@ TEST_F(FileDecisionsTest, WritesDecisionsAndTurnsOnce)
     EXPECT_EQ(storedRotations("b.jpg"), QList<qint64>{0});
     EXPECT_EQ(photo("raw.dng").rotation, 1);
     EXPECT_EQ(storedRotations("raw.dng"), QList<qint64>{1});
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->fileState()->unsavedCount() == 0; }));
+    EXPECT_TRUE(eventually([this] { return m_library->fileState()->unsavedCount() == 0; }));
 
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(4);
@@ -358,7 +357,7 @@ TEST_F(FileDecisionsTest, NamesEveryFileThatMissesADecision)
 
     for (int number = 0; number < 7; ++number)
         QFile::remove(path(qPrintable(text("%1.jpg").arg(number))));
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }, 10000));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->count() == 2; }));
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(2);
     EXPECT_EQ(m_prompts.asked[1].message, text("All files are already up to date"));
@@ -373,7 +372,7 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     store(m_folder, text("INSERT INTO decisions (filename, rating, source, rating_source) "
                          "VALUES ('mine.jpg', 2, 'suggested', 'user')"));
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating == 3; }));
+    ASSERT_TRUE(eventually([this] { return photo("rated.jpg").rating == 3; }));
     EXPECT_EQ(photo("rated.jpg").flag, Flag::Pick);
     EXPECT_FALSE(photo("rated.jpg").ratingAuto);
     EXPECT_EQ(photo("mine.jpg").rating, 2);
@@ -384,7 +383,7 @@ TEST_F(FileDecisionsTest, TakesOverWhatFilesSayWhereTheUserDecidedNothing)
     // The command asks for the rest, and can be undone.
     m_library->fileComparison()->readMetadataFromFiles();
     waitForQuestions(1);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("mine.jpg").rating == 5; }));
+    EXPECT_TRUE(eventually([this] { return photo("mine.jpg").rating == 5; }));
     EXPECT_EQ(photo("rated.jpg").rating, 3);
     m_library->undoHistory()->undo();
     EXPECT_EQ(photo("mine.jpg").rating, 2);
@@ -409,7 +408,7 @@ TEST_F(FileDecisionsTest, APhotoThatHasJustComeKeepsItsStars)
     QTest::qWait(500); // the next reading then waits as long
     isSlow = false;
     isSlow.notify_all();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("new.jpg").rating > 0; }));
+    EXPECT_TRUE(eventually([this] { return photo("new.jpg").rating > 0; }));
     waitUntilRead();
     EXPECT_EQ(photo("new.jpg").rating, 5);
 }
@@ -428,10 +427,10 @@ TEST_F(FileDecisionsTest, WhatAnotherComputerDecidesWhileFilesAreReadStays)
     QObject::connect(m_library->reloading(), &Reloading::loaded, m_library.get(), decideElsewhere,
                      Qt::SingleShotConnection);
     openPhotos();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating > 0; }));
+    EXPECT_TRUE(eventually([this] { return photo("rated.jpg").rating > 0; }));
     m_databases.wait();
     m_library->rescan()->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("rated.jpg").rating == 5; }));
+    EXPECT_TRUE(eventually([this] { return photo("rated.jpg").rating == 5; }));
 }
 
 TEST_F(FileDecisionsTest, TellsHowManyPhotosAReadingRated)
@@ -443,12 +442,12 @@ TEST_F(FileDecisionsTest, TellsHowManyPhotosAReadingRated)
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
         saveRated(name);
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(u'3'); }));
+    ASSERT_TRUE(eventually([this] { return m_library->status()->note().contains(u'3'); }));
     m_library->status()->clear();
 
     saveRated("later.jpg");
     m_library->rescan()->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(u'1'); }));
+    EXPECT_TRUE(eventually([this] { return m_library->status()->note().contains(u'1'); }));
 }
 
 TEST_F(FileDecisionsTest, TakesOverAgainWhatNoDatabaseKeeps)
@@ -457,12 +456,12 @@ TEST_F(FileDecisionsTest, TakesOverAgainWhatNoDatabaseKeeps)
     ASSERT_EQ(m_writer.sync({{}, 3}, path("rated.jpg")).kind, MetadataWriter::Outcome::Kind::Written);
     const auto isRated = [this] { return photo("rated.jpg").rating == 3; };
     openPhotos();
-    ASSERT_TRUE(QTest::qWaitFor(isRated));
+    ASSERT_TRUE(eventually(isRated));
     EXPECT_FALSE(m_library->status()->note().isEmpty());
     m_library->status()->clear();
     m_library->reloading()->reload();
     waitUntilRead();
-    EXPECT_TRUE(QTest::qWaitFor(isRated));
+    EXPECT_TRUE(eventually(isRated));
     EXPECT_EQ(m_library->status()->note(), QString()) << "that is no news";
 }
 
@@ -480,7 +479,7 @@ TEST_F(FileDecisionsTest, RatesFoldersThatWereAnalysedInTheBackground)
     QObject::connect(m_library->backgroundRating(), &BackgroundRating::finished,
                      [&](const QString &, int count) { learned = count; });
     Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return learned >= 0; }));
+    ASSERT_TRUE(eventually([&] { return learned >= 0; }));
     EXPECT_EQ(learned, 1);
     EXPECT_EQ(m_settings.get(Setting::tasteNewDecisions), 1);
     m_databases.wait();
@@ -508,7 +507,7 @@ TEST_F(FileDecisionsTest, StarsGivenWhileAFolderIsRatedInTheBackgroundStay)
     store(m_folder, text("INSERT INTO decisions (filename, rating, source, rating_source) "
                          "VALUES ('stars.jpg', 2, 'suggested', 'user')"));
     store(m_folder, text("INSERT INTO decisions (filename, flag, source) VALUES ('flag.jpg', 'reject', 'user')"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isRated; }));
+    ASSERT_TRUE(eventually([&] { return isRated; }));
     m_databases.wait();
     openPhotos();
     EXPECT_EQ(photo("stars.jpg").rating, 2);
@@ -541,7 +540,7 @@ TEST_F(FileDecisionsTest, LeavesAFolderAloneThatWasOpenedBeforeItsTurn)
                      [&](const QString &folder, int) { rated << folder; });
     Q_EMIT m_library->analysis()->analyzedElsewhere(m_folder);
     Q_EMIT m_library->analysis()->analyzedElsewhere(other);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return rated.contains(other); }));
+    ASSERT_TRUE(eventually([&] { return rated.contains(other); }));
     EXPECT_EQ(rated, QStringList{other});
 }
 
@@ -565,7 +564,7 @@ TEST_F(FileDecisionsTest, FilesGetWhatAnotherComputerDecidedMeanwhile)
     store(m_folder, text("UPDATE decisions SET rating = 4, flag = 'pick' WHERE filename = 'c.jpg'"));
     m_library->fileTransfers()->moveRejects(); // c.jpg, as far as is known here
     waitForQuestions(3);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1; }));
+    EXPECT_TRUE(eventually([this] { return photo("b.jpg").rating == 1; }));
     EXPECT_TRUE(Files::exists(path("c.jpg"))) << "nobody rejects it any more";
 }
 
@@ -585,12 +584,12 @@ TEST_F(FileDecisionsTest, StarsReachTheirPhotosThatWereRenamedAMomentAgo)
     EXPECT_EQ(m_writer.read(path("a.jpg"))->rating, 1);
     EXPECT_EQ(m_writer.read(path("b.jpg"))->rating, 5);
     EXPECT_EQ(m_writer.read(path("changed.jpg"))->rating, 3);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->fileState()->unsavedCount() == 0; }));
+    EXPECT_TRUE(eventually([this] { return m_library->fileState()->unsavedCount() == 0; }));
 
     swapNames("a.jpg", "b.jpg");
     m_library->fileTransfers()->moveRejects();
     waitForQuestions(3);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1; }));
+    EXPECT_TRUE(eventually([this] { return photo("b.jpg").rating == 1; }));
     EXPECT_TRUE(Files::exists(path("a.jpg"))) << "the photo with five stars";
 }
 
@@ -604,10 +603,10 @@ TEST_F(FileDecisionsTest, WhatAFileSaysIsForItsOwnPhotoAlsoWhenThatWasRenamedSin
     decide("b.jpg", 3);
     m_prompts.isSlow = true;
     m_library->fileComparison()->readMetadataFromFiles();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return bool(m_prompts.pending); }));
+    ASSERT_TRUE(eventually([this] { return bool(m_prompts.pending); }));
     swapNames("a.jpg", "b.jpg");
     m_library->rescan()->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 1 && photo("a.jpg").rating == 3; }));
+    ASSERT_TRUE(eventually([this] { return photo("b.jpg").rating == 1 && photo("a.jpg").rating == 3; }));
     m_prompts.pending();
     EXPECT_TRUE(m_library->status()->note().contains(text("renamed")));
     EXPECT_EQ(photo("a.jpg").rating, 3);
@@ -615,7 +614,7 @@ TEST_F(FileDecisionsTest, WhatAFileSaysIsForItsOwnPhotoAlsoWhenThatWasRenamedSin
     m_prompts.isSlow = false;
     waitUntilRead();
     m_library->fileComparison()->readMetadataFromFiles();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 5; }));
+    EXPECT_TRUE(eventually([this] { return photo("b.jpg").rating == 5; }));
     EXPECT_EQ(photo("a.jpg").rating, 0);
 }
 
@@ -633,12 +632,12 @@ TEST_F(FileDecisionsTest, NothingIsWrittenBeforeTheCatalogKnowsWhichPhotoIsWhich
     decide("a.jpg", 5);
     swapNames("a.jpg", "b.jpg");
     m_library->fileOutput()->writeToFiles();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(text("renamed")); }));
+    ASSERT_TRUE(eventually([this] { return m_library->status()->note().contains(text("renamed")); }));
     EXPECT_FALSE(m_writer.read(path("a.jpg"))->rating);
 
     m_catalog.known->entries = {listed("a.jpg", 2), listed("b.jpg", 1)};
     Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 5 && photo("a.jpg").rating == 0; }));
+    ASSERT_TRUE(eventually([this] { return photo("b.jpg").rating == 5 && photo("a.jpg").rating == 0; }));
     waitUntilRead();
     m_library->fileOutput()->writeToFiles();
     waitForQuestions(3);
@@ -682,7 +681,7 @@ TEST_F(FileDecisionsTest, AnAnswerHoldsForThePhotosThatWereAskedAbout)
         command();
         open(path("other")); // by a second start, while the question is there
         m_prompts.pending();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(text("Nothing was done")); }));
+        EXPECT_TRUE(eventually([this] { return m_library->status()->note().contains(text("Nothing was done")); }));
     }
     EXPECT_FALSE(m_writer.read(path("other/a.jpg"))->rating);
     EXPECT_EQ(m_prompts.asked.size(), 3) << "no report";
@@ -714,7 +713,7 @@ TEST_F(FileDecisionsTest, RejectsGoAsideWithTheirSidecars)
                            text("c.dng"), text("twin.dng"), text("twin.dng.xmp")}));
     EXPECT_TRUE(Files::exists(path("twin.xmp")));
     EXPECT_EQ(Files::status(path("_Rejected/b.jpg"))->size, 13);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 2; }));
+    EXPECT_TRUE(eventually([this] { return m_library->photos()->count() == 2; }));
 }
 
 TEST_F(FileDecisionsTest, ANeighbourThatGetsTheNameOfARejectStays)
@@ -724,11 +723,11 @@ TEST_F(FileDecisionsTest, ANeighbourThatGetsTheNameOfARejectStays)
     for (int number = 1; number <= Count; ++number)
         save(qPrintable(name(number)), QByteArray(number, 'x'));
     open(m_folder);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->rescan()->newPhotoCount() == Count; }));
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == Count; }));
     m_library->selection()->setSelectedID(name(1));
     m_library->selection()->select(name(Count - 1), false, true);
     m_library->decisions()->setRating(1, false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->photos()->find(name(1)).rating == 1; }));
+    ASSERT_TRUE(eventually([&] { return m_library->photos()->find(name(1)).rating == 1; }));
     QObject::connect(m_library->fileWork(), &FileWork::isRunningChanged, m_library.get(), [&] {
         const QString reject = m_folder + u'/' + name(Count - 1), other = m_folder + u'/' + name(Count);
         if (m_library->fileWork()->isRunning() && QFile::rename(reject, path("aside"))) {
@@ -756,14 +755,14 @@ TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
     m_library->edits()->perform(text("Light"), {{text("a.jpg"), edit}});
     decide("a.jpg", 1);
     m_library->fileTransfers()->moveRejects(); // before anything was written
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 1; }));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->count() == 1; }));
     const QString rejects = m_folder + text("/_Rejected");
     open(rejects);
     EXPECT_EQ(photo("a.jpg").rating, 1);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->edits()->stored(text("a.jpg")) == edit; }));
+    EXPECT_TRUE(eventually([&] { return m_library->edits()->stored(text("a.jpg")) == edit; }));
     ASSERT_TRUE(QFile::rename(rejects + text("/a.jpg"), path("a.jpg")));
     open(m_folder);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 1; }, 10000)) << "it came back";
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 1; })) << "it came back";
     m_library.reset();
 }
 
@@ -778,7 +777,7 @@ TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewSta
     openPhotos();
     decide("a.jpg", 1);
     m_library->fileTransfers()->moveRejects();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->count() == 1; }));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->count() == 1; }));
     const QString rejects = m_folder + text("/_Rejected");
     open(rejects);
     EXPECT_EQ(photo("a.jpg").rating, 1);
@@ -786,7 +785,7 @@ TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewSta
     m_databases.wait();
     ASSERT_TRUE(QFile::rename(rejects + text("/a.jpg"), path("a.jpg")));
     open(m_folder);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }, 10000));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 5; }));
     m_library.reset();
 }
 
@@ -806,7 +805,7 @@ TEST_F(FileDecisionsTest, StarsLeaveAFolderWithoutLocksThatOtherPhotosTakeOver)
     ASSERT_TRUE(QFile::rename(path("inbox/a.jpg"), path("trip/a.jpg")));
     save("inbox/c.jpg", PhotoFiles::jpeg(PhotoFiles::fourFields({32, 32}), {1}));
     open(path("trip"));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }, 10000));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 5; }));
     m_library.reset();
 }
 
@@ -860,9 +859,9 @@ TEST_F(FileDecisionsTest, WhoeverQuitsWhilePhotosAreCopiedIsAsked)
         QCoreApplication::processEvents();
     }
     EXPECT_EQ(m_prompts.asked.size(), 2);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    EXPECT_TRUE(eventually([&] { return m_library->mayEnd(); }));
     slow.release(2);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return done >= 0; }));
+    EXPECT_TRUE(eventually([&] { return done >= 0; }));
     EXPECT_EQ(done, 1) << "no other was begun";
 }
 

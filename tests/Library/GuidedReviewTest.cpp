@@ -38,7 +38,7 @@ protected:
     void start()
     {
         review().startReview();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return review().isRunning(); }));
+        ASSERT_TRUE(eventually([&] { return review().isRunning(); }));
     }
     static QString text(const char *text) { return QString::fromLatin1(text); }
     static QList<float> embedding(int group)
@@ -226,7 +226,7 @@ TEST_F(GuidedReviewTest, WhoAsksForItTwiceGetsOneReview)
     });
     review().startReview();
     review().startReview();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return begun > 0; }));
+    ASSERT_TRUE(eventually([&] { return begun > 0; }));
     QTest::qWait(200);
     EXPECT_EQ(begun, 1);
     EXPECT_EQ(review().answeredCount(), 1) << "the first answer is forgotten";
@@ -323,7 +323,7 @@ TEST_F(GuidedReviewTest, GoesOnWhenThePhotosInQuestionAreGone)
     const auto remove = [this](const char *id) {
         QFile::remove(m_folder + u'/' + text(id));
         m_library->rescan()->rescanFolder();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !m_library->photos()->photo(text(id)); }));
+        ASSERT_TRUE(eventually([&] { return !m_library->photos()->photo(text(id)); }));
     };
     goTo("a1.jpg");
     remove("a2.jpg");
@@ -369,11 +369,11 @@ TEST_F(GuidedReviewTest, AnswersToALargeBurstHold)
         review().reviewAccept();
     };
     accept();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !stars("309").contains(u'?'); })); // so many take a moment
+    ASSERT_TRUE(eventually([this] { return !stars("309").contains(u'?'); })); // so many take a moment
     const quint64 answered = m_library->undoHistory()->newest();
     review().reviewBack();
     accept();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->undoHistory()->newest() == answered; })); // nothing changed
+    ASSERT_TRUE(eventually([&] { return m_library->undoHistory()->newest() == answered; })); // nothing changed
     EXPECT_EQ(question(), text("end"));
     review().reviewUndoLast();
     EXPECT_TRUE(question().contains(text("100.jpg")));

@@ -134,8 +134,8 @@ TEST_P(KeptDecisionsTest, EndWithTheStarsThatWereGiven)
     restart();
     for (const QString &folder : m_folders + m_folders) {
         open(folder);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return wrong(folder).isEmpty(); }, 20000)) << folder.toStdString() << ":\n"
-                                                                                     << wrong(folder).toStdString();
+        EXPECT_TRUE(eventually([&] { return wrong(folder).isEmpty(); })) << folder.toStdString() << ":\n"
+                                                                         << wrong(folder).toStdString();
     }
 }
 

@@ -142,7 +142,7 @@ protected:
     }
     void waitUntilRead()
     {
-        ASSERT_TRUE(QTest::qWaitFor(
+        ASSERT_TRUE(eventually(
             [this] { return !m_library->loading()->isLoadingListing() && !m_library->reloading()->isReading(); }));
     }
     void rate(const QString &id, int stars)

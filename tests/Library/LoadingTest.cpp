@@ -130,7 +130,7 @@ TEST_F(LoadingTest, GroupsAnewOnlyWhatWasGroupedOtherwise)
     EXPECT_THAT(shown(), ElementsAre("c.jpg", "b.jpg", "a.jpg"));
 
     m_library->grouping()->setMaxGap(10);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").groupRank == 1; }));
+    ASSERT_TRUE(eventually([this] { return photo("a.jpg").groupRank == 1; }));
     EXPECT_THAT(shown(), ElementsAre("a.jpg", "b.jpg", "c.jpg"));
     m_library->loading()->reopen();
     waitUntilRead();
@@ -273,7 +273,7 @@ TEST_F(LoadingTest, DecisionsMadeWhileReadingStay)
         photos.edit(1).rotation = 3;
     });
     waitUntilRead();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 4; }));
+    ASSERT_TRUE(eventually([this] { return photo("b.jpg").rating == 4; }));
     EXPECT_EQ(photo("b.jpg").rotation, 3);
 }
 
@@ -308,10 +308,10 @@ TEST_F(LoadingTest, AFolderThatVanishesStaysOnShow)
 
     ASSERT_EQ(::rename((path + "-away").toLocal8Bit().constData(), path.toLocal8Bit().constData()), 0);
     m_library->rescan()->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->reloading()->isUnreadable(); }));
+    ASSERT_TRUE(eventually([this] { return !m_library->reloading()->isUnreadable(); }));
     QTest::qWait(50);
     touch(path + "/c.jpg");
-    EXPECT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }, 8000)) << "it is watched again";
+    EXPECT_TRUE(eventually([this] { return shown().size() == 3; })) << "it is watched again";
 }
 
 TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
@@ -389,25 +389,25 @@ protected:
 
 TEST_F(SlowReadingTest, ADriveThatIsKnownToHangHidesNoStars)
 {
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 2; }));
     EXPECT_EQ(photo("here/a.jpg").rating, 0) << "it isn't read yet";
     list({entry("here", "a.jpg")});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->reloading()->isReading(); }));
+    ASSERT_TRUE(eventually([this] { return !m_library->reloading()->isReading(); }));
     EXPECT_THAT(shown(), ElementsAre("here/a.jpg"));
     EXPECT_EQ(photo("here/a.jpg").rating, 4);
 }
 
 TEST_F(SlowReadingTest, NewPhotosShowWhileOthersAreRead)
 {
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 2; }));
     list({entry("here", "a.jpg"), entry("here", "new.jpg"), entry("share", "b.jpg")});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 3; }));
     EXPECT_TRUE(m_library->reloading()->isReading());
     m_library->decisions()->setFlagOf("here/new.jpg", FlagMark::Pick);
     QList<qsizetype> counts;
     QObject::connect(m_library->photos(), &PhotoStore::published, [&] { counts << shown().size(); });
     answer();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    ASSERT_TRUE(eventually([this] { return photo("here/a.jpg").rating == 4; }));
     waitUntilRead();
     EXPECT_THAT(counts, testing::Each(3)) << "they don't vanish again";
     EXPECT_EQ(photo("here/new.jpg").flag, Flag::Pick);
@@ -416,7 +416,7 @@ TEST_F(SlowReadingTest, NewPhotosShowWhileOthersAreRead)
 
 TEST_F(SlowReadingTest, AReadingEndsWhileNewPhotosKeepComing)
 {
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 2; }));
     QTimer coming;
     QObject::connect(&coming, &QTimer::timeout, [this, isThere = false]() mutable {
         QList<CatalogListing::Entry> entries{entry("here", "a.jpg"), entry("share", "b.jpg")};
@@ -425,14 +425,14 @@ TEST_F(SlowReadingTest, AReadingEndsWhileNewPhotosKeepComing)
     });
     coming.start(0);
     answer();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    EXPECT_TRUE(eventually([this] { return photo("here/a.jpg").rating == 4; }));
     coming.stop();
     waitUntilRead();
 }
 
 TEST_F(SlowReadingTest, UndoBringsBackStarsThatWereNotReadYet)
 {
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 2; }));
     m_library->selection()->setSelectedID("here/a.jpg");
     m_library->decisions()->setRating(5, false);
     m_databases.wait();
@@ -469,7 +469,7 @@ TEST_F(LoadingTest, NoFlagReachesANamesakeWhileNewFoldersAreListed)
     m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
     m_catalog.known->entries.prepend(entry("a", "1.jpg"));
     Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree); // in the middle of the reading
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 3; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 3; }));
     waitUntilRead();
     m_databases.wait();
     EXPECT_EQ(storedFlag(root + "/b", "1.jpg"), "reject");
@@ -503,7 +503,7 @@ TEST_F(LoadingTest, AGuessLeavesTheStarsThatAreReadMeanwhile)
     };
     QObject::connect(m_library->reloading(), &Reloading::loaded, m_library.get(), rateElsewhere, once);
     m_library->loading()->open(path, false);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->find("a.jpg").ratingAuto; }));
+    EXPECT_TRUE(eventually([this] { return m_library->photos()->find("a.jpg").ratingAuto; }));
     isSlow = false;
     isSlow.notify_all();
     waitUntilRead();
@@ -523,12 +523,12 @@ TEST_F(LoadingTest, APersonsPhotosStayWhatTheyAreInTheirFolder)
     store(path, "INSERT INTO meta (key, value) VALUES ('scored_with', ?)",
           {R"({"inputs":")" + NativeScorer::rules() + R"(|-|20|0.86|-"})"});
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("b.jpg").rating == 3; }));
+    ASSERT_TRUE(eventually([this] { return photo("b.jpg").rating == 3; }));
 
     m_catalog.known = CatalogListing{.path = path, .entries = {entry("", "b.jpg"), entry("", "c.jpg")}};
     m_library->loading()->openCollection({LibraryCollection::Person, "1", "Anna"});
     waitUntilRead();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->suggestions()->unconfirmedShown() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_library->suggestions()->unconfirmedShown() == 2; }));
     EXPECT_EQ(photo("b.jpg").rating, 3) << "though it is the lesser one of two";
     EXPECT_EQ(photo("c.jpg").category, Category::Maybe) << "though it is the better one";
 }
@@ -593,5 +593,5 @@ TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)
     EXPECT_FALSE(m_library->status()->note().isEmpty());
     QDir().rmdir(database);
     ASSERT_TRUE(QFile::rename(database + "-away", database));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 8000));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4; }));
 }

@@ -29,7 +29,7 @@ protected:
     {
         open(folder);
         m_library->edits()->setEnabled(true);
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+        ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     }
     PhotoEdits *edits() const { return m_library->edits(); }
     // What the database holds; empty without a row.
@@ -115,7 +115,7 @@ TEST_F(PhotoEditsTest, NothingChangesBeforeTheEditsAreRead)
     open(photos);
     edits()->setEnabled(true);
     EXPECT_FALSE(edits()->canEdit());
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_TRUE(edits()->canEdit());
 }
 
@@ -130,13 +130,13 @@ TEST_F(PhotoEditsTest, EditsBehindALockAreNotMissing)
     ASSERT_TRUE((*other)->exec(QStringLiteral("PRAGMA locking_mode = EXCLUSIVE")));
     ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
     edits()->load();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }, 20000));
+    ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_EQ(edits()->edit(photo(a)), with(1));
     EXPECT_FALSE(edits()->canEdit(photo(a)));
     ASSERT_TRUE((*other)->exec(QStringLiteral("COMMIT")));
     ASSERT_TRUE((*other)->exec(QStringLiteral("PRAGMA locking_mode = NORMAL")));
     ASSERT_TRUE((*other)->exec(QStringLiteral("DELETE FROM edits")));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(a)); }, 20000));
+    EXPECT_TRUE(eventually([this] { return edits()->canEdit(photo(a)); }));
     EXPECT_FALSE(edits()->edit(photo(a)));
 }
 
@@ -151,19 +151,19 @@ TEST_F(PhotoEditsTest, APhotoThatHasJustComeKeepsItsEdit)
     m_catalog.known = CatalogListing{.path = root, .entries = {entry(QStringLiteral("c"), a)}};
     m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
     waitUntilRead();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(QStringLiteral("c/a.jpg"))); }));
+    ASSERT_TRUE(eventually([this] { return edits()->canEdit(photo(QStringLiteral("c/a.jpg"))); }));
 
     std::atomic<bool> isSlow = true;
     m_library->reloading()->setWaiting([&] { return [&](const auto &) { isSlow.wait(true); }; });
     m_catalog.known->entries.prepend(entry(QStringLiteral("b"), b));
     Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
     const QString id = QStringLiteral("b/b.jpg");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->photos()->photo(id); }));
+    EXPECT_TRUE(eventually([&] { return m_library->photos()->photo(id); }));
     EXPECT_TRUE(edits()->canEdit(photo(QStringLiteral("c/a.jpg"))));
     EXPECT_FALSE(edits()->canEdit(photo(id)));
     isSlow = false;
     isSlow.notify_all();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return edits()->canEdit(photo(id)); }));
+    EXPECT_TRUE(eventually([&] { return edits()->canEdit(photo(id)); }));
     EXPECT_EQ(edits()->edit(photo(id)), with(1));
 }
 
@@ -174,8 +174,8 @@ TEST_F(PhotoEditsTest, APhotoThatComesWithNewScoresCanBeEdited)
     openEdits(photos);
     folder(QStringLiteral("photos"), {b});
     m_library->reloading()->reload(true);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo(b); }));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return edits()->canEdit(photo(b)); }));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->photo(b); }));
+    EXPECT_TRUE(eventually([this] { return edits()->canEdit(photo(b)); }));
 }
 
 TEST_F(PhotoEditsTest, ADroppedDragLeavesNothing)
@@ -203,7 +203,7 @@ TEST_F(PhotoEditsTest, AnUnfinishedDragIsLostNowhere)
     openEdits(first);
     edits()->change(photo(a), with(1));
     open(second);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return edits()->all() == PhotoEdits::Edits{{a, with(-1)}}; }));
+    ASSERT_TRUE(eventually([this] { return edits()->all() == PhotoEdits::Edits{{a, with(-1)}}; }));
     edits()->endGesture(QStringLiteral("too late"));
     EXPECT_FALSE(m_library->undoHistory()->canUndo());
     EXPECT_EQ(stored(first, a), with(1));
@@ -214,7 +214,7 @@ TEST_F(PhotoEditsTest, AnUnfinishedDragIsLostNowhere)
     EXPECT_EQ(stored(second, a), with(2));
     edits()->setEnabled(true);
     edits()->change(photo(a), with(3)); // before the edits are read
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_EQ(edits()->edit(photo(a)), with(3));
     m_library.reset();
     EXPECT_EQ(stored(second, a), with(3));
@@ -279,7 +279,7 @@ protected:
             const int now = turns + (name == m_names.first() ? more : 0);
             return photo(name).rotation == now && edits()->edit(photo(name)) == m_edit.turned(now).quantized();
         };
-        return QTest::qWaitFor([&] { return std::all_of(m_names.begin(), m_names.end(), lies); });
+        return eventually([&] { return std::all_of(m_names.begin(), m_names.end(), lies); });
     }
 
     const PhotoEdit m_edit = [] {
@@ -324,7 +324,7 @@ TEST_F(ManyEditsTest, OnlyTurnsThatWereStoredAreTakenBack)
         return std::count_if(m_names.begin(), m_names.end(),
                              [this](const QString &name) { return photo(name).rotation == 1; });
     };
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
+    ASSERT_TRUE(eventually([&] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
     EXPECT_GT(turned(), 0);
     EXPECT_LT(turned(), m_names.size());
     m_library->undoHistory()->undo();
@@ -344,10 +344,10 @@ TEST_F(PhotoEditsTest, EditsThatAreBeingReadStayWithPhotosThatSwapTheirNames)
     swapped.add(b, a);
     bool isRenamed = false;
     m_library->photos()->rename(swapped, [&] { isRenamed = true; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return isRenamed; }));
+    EXPECT_TRUE(eventually([&] { return isRenamed; }));
     isSlow = false;
     isSlow.notify_all();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !edits()->isLoading(); }));
+    ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(2)}, {b, with(1)}}));
 }
 
@@ -373,14 +373,14 @@ TEST_F(PhotoEditsTest, WhoQuitsWithEditsThatAFullDiskRefusesIsAsked)
     const QString photos = folder(QStringLiteral("photos"), {a});
     openEdits(photos);
     edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_library->mayEnd(); }));
+    EXPECT_TRUE(eventually([&] { return m_library->mayEnd(); }));
     EXPECT_TRUE(prompts.asked.isEmpty());
 
     store(photos, QStringLiteral("DELETE FROM edits"));
     store(photos, refuseRows("edits", "filename IS NOT NULL"));
     prompts.reply.cancelled = true;
     edits()->perform(QStringLiteral("Exposure"), {{a, with(2)}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
+    EXPECT_TRUE(eventually([&] { return !m_library->mayEnd() && prompts.asked.size() == 1; }));
     EXPECT_EQ(prompts.asked.value(0).details, QStringList{photos});
     m_library.reset(); // it asks there
 }
@@ -391,16 +391,16 @@ TEST_F(PhotoEditsTest, AFullDiskCostsNothingButTime)
     openEdits(photos);
     store(photos, refuseRows("edits", "filename IS NOT NULL"));
     edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
+    ASSERT_TRUE(eventually([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
     EXPECT_EQ(edits()->edit(photo(a)), with(1));
     store(photos, QStringLiteral("DROP INDEX full"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stored(photos, a) == with(1); }, 20000));
+    EXPECT_TRUE(eventually([&] { return stored(photos, a) == with(1); }));
 
     store(photos, QStringLiteral("DELETE FROM edits"));
     store(photos, refuseRows("edits", "filename IS NOT NULL"));
     edits()->perform(QStringLiteral("Exposure"), {{a, with(2)}});
     m_library->status()->clear();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
+    ASSERT_TRUE(eventually([this] { return m_library->status()->note().contains(QLatin1String("overflow")); }));
     store(photos, QStringLiteral("DROP INDEX full"));
     m_library.reset(); // before it tries again
     m_databases.wait();

@@ -48,7 +48,7 @@ protected:
     void start()
     {
         review().startReview();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return review().isRunning(); }));
+        ASSERT_TRUE(eventually([&] { return review().isRunning(); }));
     }
     GuidedReview &review() const { return *m_library->review(); }
     GroupQuestions &burst() const { return *m_library->groupQuestions(); }

@@ -33,16 +33,16 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     ASSERT_TRUE(Files::writeAtomically(path + "/c.jpg", "nor is this one"));
     storeAnalyzed(path, "a.jpg");
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 1; }));
     m_library->selection()->setSelectedID("c.jpg");
     int resets = 0;
     QObject::connect(m_library->visible(), &VisiblePhotos::reset, [&] { ++resets; });
     ASSERT_TRUE(Files::writeAtomically(path + "/b.jpg", "not a.jpg under another name"));
     QFile::remove(path + "/a.jpg");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown() == QStringList{"b.jpg", "c.jpg"}; }, 8000));
+    ASSERT_TRUE(eventually([this] { return shown() == QStringList{"b.jpg", "c.jpg"}; }));
     EXPECT_EQ(resets, 0) << "nothing else on screen moves";
     EXPECT_EQ(m_library->selection()->selectedID(), "c.jpg");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; }));
 }
 
 TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPicture)
@@ -57,7 +57,7 @@ TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPict
         std::optional<QByteArray> fields;
         const Request request =
             pipeline.thumbnail(path, [&](const QImage &image) { fields = PhotoFiles::fields(image); });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return fields.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return fields.has_value(); }));
         return fields.value_or(QByteArray());
     };
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(picture)));
@@ -66,7 +66,7 @@ TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPict
     open(second);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(picture.mirrored())));
     open(first);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; }));
+    EXPECT_TRUE(eventually([&] { return shown() == "BWRG"; }));
     m_library.reset(); // it needs the pipeline to its end
 }
 
@@ -79,7 +79,7 @@ TEST_F(RescanTest, APhotoThatHadSteppedAsideReturnsAlsoWhenItsFolderIsOneOfMany)
     QTest::qWait(6000); // until then, somebody may be writing
     m_catalog.known = CatalogListing{.path = path, .entries = {entry({}, "a.jpg")}};
     m_library->loading()->openCollection({LibraryCollection::Topic, "sky", "Sky"});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return Files::exists(path + "/b.jpg"); }));
+    EXPECT_TRUE(eventually([&] { return Files::exists(path + "/b.jpg"); }));
 }
 
 TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
@@ -98,7 +98,7 @@ TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
     const auto shown = [&] {
         std::optional<QByteArray> fields;
         const Request request = pipeline.thumbnail(a, [&](const QImage &image) { fields = PhotoFiles::fields(image); });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return fields.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return fields.has_value(); }));
         return fields.value_or(QByteArray());
     };
     m_catalog.known = CatalogListing{.path = path, .entries = {listed(a, 1), listed(b, 2)}};
@@ -110,7 +110,7 @@ TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
     ASSERT_TRUE(QFile::rename(path + "/x", b));
     m_catalog.known->entries = {listed(a, 2), listed(b, 1)};
     Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; }));
+    EXPECT_TRUE(eventually([&] { return shown() == "BWRG"; }));
     m_library.reset(); // it needs the pipeline to its end
 }
 
@@ -118,14 +118,14 @@ TEST_F(RescanTest, PhotosThatCannotBeAnalysedAreNewOnceOnly)
 {
     const QString path = folder("a", {"a.jpg", "broken.jpg"});
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; }));
     m_rescan->setUnusable(path, {{"broken.jpg", *Files::status(path + "/broken.jpg")}});
     m_rescan->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 1; }));
+    EXPECT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 1; }));
     const timespec times[2] = {{5, 0}, {5, 0}};
     ::utimensat(AT_FDCWD, (path + "/broken.jpg").toLocal8Bit().constData(), times, 0);
     m_rescan->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; })) << "another file by now";
+    EXPECT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; })) << "another file by now";
 }
 
 TEST_F(RescanTest, AsksForMetadataOnceAndAfterChanges)
@@ -141,12 +141,12 @@ TEST_F(RescanTest, AsksForMetadataOnceAndAfterChanges)
         }
     });
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return asked.size() == 2; }));
+    ASSERT_TRUE(eventually([&] { return asked.size() == 2; }));
     asked.clear();
     const timespec times[2] = {{5, 0}, {5, 0}};
     ::utimensat(AT_FDCWD, (path + "/b.jpg").toLocal8Bit().constData(), times, 0);
     m_rescan->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !asked.isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !asked.isEmpty(); }));
     EXPECT_THAT(asked, ElementsAre("b.jpg"));
 }
 
@@ -160,7 +160,7 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     open(to);
     ASSERT_TRUE(QFile::rename(from + "/a.jpg", to + "/a.jpg"));
     m_rescan->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([this] {
+    ASSERT_TRUE(eventually([this] {
         const Photo *photo = m_library->photos()->photo("a.jpg");
         return photo && photo->rating == 4;
     }));
@@ -178,22 +178,22 @@ TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)
     storeRating(path, "b.jpg", 2);
     open(path);
     m_library->edits()->setEnabled(true);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; }));
     const auto db = FolderDatabase::openExisting(path);
     SQLiteDB::Transaction anothers(**db);
     m_databases.setPatience(std::chrono::milliseconds(50));
     m_library->selection()->setSelectedID("a.jpg");
     m_library->decisions()->setRating(5, false);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->edits()->canEdit(photo("a.jpg")); }));
+    ASSERT_TRUE(eventually([this] { return m_library->edits()->canEdit(photo("a.jpg")); }));
     m_library->edits()->perform("Exposure", {{"a.jpg", brighter}});
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_databases.locked().isEmpty(); }));
+    ASSERT_TRUE(eventually([this] { return !m_databases.locked().isEmpty(); }));
     ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
     ASSERT_TRUE(QFile::rename(path + "/b.jpg", path + "/a.jpg"));
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("c.jpg"); }, 8000));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->photo("c.jpg"); }));
     waitUntilRead();
     EXPECT_EQ(photo("c.jpg").rating, 5);
     EXPECT_EQ(photo("a.jpg").rating, 2) << "which the database still has under its old name";
-    ASSERT_TRUE(QTest::qWaitFor([this] { return !m_library->edits()->isLoading(); }));
+    ASSERT_TRUE(eventually([this] { return !m_library->edits()->isLoading(); }));
     EXPECT_EQ(m_library->edits()->edit(photo("c.jpg")), brighter);
 }
 
@@ -205,7 +205,7 @@ TEST_F(RescanTest, DecisionsOfAnotherComputerShow)
     const auto decide = [](SQLiteDB::Transaction &transaction) { transaction.exec("UPDATE decisions SET rating = 5"); };
     EXPECT_TRUE(DatabaseWriter().writeAndWait(path, decide));
     m_rescan->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 5; }));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 5; }));
 
     const int generation = m_library->reloading()->generation();
     m_library->decisions()->setRating(3, false);
@@ -225,7 +225,7 @@ TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
     open(from);
     m_library->selection()->setSelectedID("a.jpg");
     m_library->decisions()->setRating(4, false);
-    ASSERT_TRUE(QTest::qWaitFor([&] {
+    ASSERT_TRUE(eventually([&] {
         int noted = 0;
         const auto db = FolderDatabase::openExisting(from);
         (void)(*db)->query("SELECT 1 FROM photos", {}, [&](const SQLiteDB::Row &) { ++noted; });
@@ -234,19 +234,19 @@ TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
     for (const char *name : {"/a.jpg", "/b.jpg"})
         ASSERT_TRUE(QFile::rename(from + name, to + name));
     open(to);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
 }
 
 TEST_F(RescanTest, StarsGivenJustAfterARenameStay)
 {
     const QString path = folder("a", {"a.jpg", "b.jpg"});
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; }));
     ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
     m_library->selection()->setSelectedID("a.jpg");
     m_library->decisions()->setRating(4, false);
     m_rescan->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] {
+    EXPECT_TRUE(eventually([this] {
         const Photo *photo = m_library->photos()->photo("c.jpg");
         return photo && photo->rating == 4;
     }));
@@ -258,7 +258,7 @@ TEST_F(RescanTest, PhotosThatAreNumberedAnewStayWhatTheyAre)
     const QString path = folder("a", {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"});
     open(path);
     m_library->edits()->setEnabled(true);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 5; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 5; }));
     const auto rate = [this](const char *id, int stars) {
         m_library->selection()->setSelectedID(id);
         m_library->decisions()->setRating(stars, false);
@@ -274,7 +274,7 @@ TEST_F(RescanTest, PhotosThatAreNumberedAnewStayWhatTheyAre)
     services.databases = &elsewhere;
     Library another(services);
     another.loading()->open(path, false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return another.rescan()->newPhotoCount() == 5; }));
+    ASSERT_TRUE(eventually([&] { return another.rescan()->newPhotoCount() == 5; }));
 
     ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
     for (const char *id : {"3.jpg", "4.jpg", "5.jpg"})
@@ -289,7 +289,7 @@ TEST_F(RescanTest, PhotosThatAreNumberedAnewStayWhatTheyAre)
         return all;
     };
     const auto isRead = [&] { return stars(*m_library) == "1:1 2:3 3:1 4:5 " && stars(another) == stars(*m_library); };
-    EXPECT_TRUE(QTest::qWaitFor(isRead, 10000)) << stars(*m_library).toStdString() << stars(another).toStdString();
+    EXPECT_TRUE(eventually(isRead)) << stars(*m_library).toStdString() << stars(another).toStdString();
     EXPECT_EQ(m_library->selection()->selectedID(), "3.jpg");
     m_library->undoHistory()->undo();
     EXPECT_EQ(stars(*m_library), "1:1 2:3 3:4 4:5 ");
@@ -305,14 +305,14 @@ TEST_F(RescanTest, PhotosThatSwapTheirNamesTakeTheirStarsAlong)
 {
     const QString path = folder("a", {"1.jpg", "2.jpg", "3.jpg"});
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 3; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 3; }));
     m_library->selection()->setSelectedID("1.jpg");
     m_library->decisions()->setRating(5, false);
     ASSERT_TRUE(QFile::rename(path + "/1.jpg", path + "/x"));
     ASSERT_TRUE(QFile::rename(path + "/2.jpg", path + "/1.jpg"));
     ASSERT_TRUE(QFile::rename(path + "/x", path + "/2.jpg"));
     m_rescan->rescanFolder();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("2.jpg").rating == 5 && photo("1.jpg").rating == 0; }));
+    EXPECT_TRUE(eventually([this] { return photo("2.jpg").rating == 5 && photo("1.jpg").rating == 0; }));
     EXPECT_EQ(m_library->selection()->selectedID(), "2.jpg");
 }
 
@@ -325,7 +325,7 @@ TEST_F(RescanTest, AReadingInTheMiddleOfARenameMixesNothing)
     for (int number = 1; number <= 4; ++number)
         ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 4; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 4; }));
     for (int number = 1; number <= 4; ++number) {
         m_library->selection()->setSelectedID(QStringLiteral("%1.jpg").arg(number));
         m_library->decisions()->setRating(number, false);
@@ -344,7 +344,7 @@ TEST_F(RescanTest, AReadingInTheMiddleOfARenameMixesNothing)
             all += QString::number(photo.rating);
         return all;
     };
-    EXPECT_TRUE(QTest::qWaitFor([&] { return stars() == "4321"; }, 8000)) << stars().toStdString();
+    EXPECT_TRUE(eventually([&] { return stars() == "4321"; })) << stars().toStdString();
 }
 
 TEST_F(RescanTest, ARenameAfterTheLastLookIsFollowedByTheReadingThatFindsIt)
@@ -353,7 +353,7 @@ TEST_F(RescanTest, ARenameAfterTheLastLookIsFollowedByTheReadingThatFindsIt)
     ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", "picture"));
     open(path);
     Reloading &reloading = *m_library->reloading();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return m_rescan->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([&] { return m_rescan->newPhotoCount() == 2; }));
     const FileLook look = reloading.job().lookAtAll();
     ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/c.jpg"));
     reloading.reload();
@@ -370,7 +370,7 @@ TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
         ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
     };
     const auto areNoted = [&](int count) {
-        return QTest::qWaitFor([&] {
+        return eventually([&] {
             int noted = 0;
             const auto db = FolderDatabase::openExisting(path);
             if (db && *db)
@@ -381,7 +381,7 @@ TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
     for (const int number : {1, 2, 3})
         add(number);
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_rescan->newPhotoCount() == 3; }));
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 3; }));
     m_library->selection()->setSelectedID("2.jpg");
     m_library->decisions()->setRating(2, false);
     ASSERT_TRUE(areNoted(3));
@@ -393,7 +393,7 @@ TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
     ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
     ASSERT_TRUE(QFile::rename(path + "/4.jpg", path + "/2.jpg"));
     open(path);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("2.jpg").rating == 0; }));
+    EXPECT_TRUE(eventually([this] { return photo("2.jpg").rating == 0; }));
 }
 
 TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)
@@ -406,11 +406,11 @@ TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)
     open(to);
     ASSERT_TRUE(Files::copyWithoutReplacing(from + "/a.jpg", to + "/a.jpg"));
     m_rescan->rescanFolder();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->photo("a.jpg"); }));
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->photo("a.jpg"); }));
     QTest::qWait(500);
     EXPECT_EQ(photo("a.jpg").rating, 0);
     QFile::remove(from + "/a.jpg");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }, 12000));
+    ASSERT_TRUE(eventually([this] { return photo("a.jpg").rating == 4; }));
 }
 
 TEST_F(LibraryTest, BatchedWritesReachTheirFoldersTogether)
@@ -430,10 +430,10 @@ TEST_F(LibraryTest, BatchedWritesReachTheirFoldersTogether)
         sources->batched([&] { sources->writeDB(0, FolderSources::Missing::Create, write, answer); });
         sources->writeDB(0, FolderSources::Missing::Create, write, answer); // the same row again
     });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 2; }));
+    ASSERT_TRUE(eventually([&] { return answers.size() == 2; }));
     EXPECT_THAT(answers, ElementsAre(false, false)) << "all or nothing";
     sources->writeDB(0, FolderSources::Missing::Create, write, answer);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return answers.size() == 3; }));
+    ASSERT_TRUE(eventually([&] { return answers.size() == 3; }));
     EXPECT_TRUE(answers.last());
     EXPECT_TRUE(sources->writeDB(0, FolderSources::Missing::Skip, write));
 }
@@ -453,7 +453,7 @@ TEST_F(LibraryTest, RegroupsWithTheNewestParameters)
     m_library->grouping()->setMaxGap(15);
     m_library->grouping()->setMaxGap(12);
     m_library->grouping()->setMaxGap(5);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return regroupings > 0; }));
+    ASSERT_TRUE(eventually([&] { return regroupings > 0; }));
     EXPECT_EQ(regroupings, 1);
     EXPECT_EQ(m_library->photos()->groupCount(), 3);
     EXPECT_EQ(m_settings.get(Setting::groupMaxGap), 5);

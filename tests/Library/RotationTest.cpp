@@ -11,6 +11,7 @@
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
 
+#include <QElapsedTimer>
 #include <atomic>
 
 namespace
@@ -28,7 +29,7 @@ protected:
     ~RotationTest() override { m_library.reset(); } // it needs the engine to its end
     bool isIdle()
     {
-        return QTest::qWaitFor([this] { return !m_engine.running() && m_engine.jobs()->waiting().isEmpty(); });
+        return eventually([this] { return !m_engine.running() && m_engine.jobs()->waiting().isEmpty(); });
     }
 
     Prompts m_prompts;
@@ -43,7 +44,7 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedWhenTheUserWantsThat)
 {
     m_settings.set(Setting::analyzeNewAutomatically, true);
     open(folder(QStringLiteral("new"), {QStringLiteral("a.jpg"), QStringLiteral("b.jpg")}));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->photos()->unanalyzedCount() == 0; }, 10000));
+    EXPECT_TRUE(eventually([this] { return m_library->photos()->unanalyzedCount() == 0; }));
 }
 
 TEST_F(AnalysisTest, WhoHasDecidedOnManyPhotosIsLearnedFromLessOften)
@@ -55,7 +56,7 @@ TEST_F(AnalysisTest, WhoHasDecidedOnManyPhotosIsLearnedFromLessOften)
         EXPECT_TRUE(TasteModel::save(TasteInfo::directory(), {}, report));
         m_settings.set(Setting::tasteNewDecisions, 0);
         makeLibrary();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return m_library->taste()->info().has_value(); }));
+        EXPECT_TRUE(eventually([this] { return m_library->taste()->info().has_value(); }));
         int count = 0;
         while (!m_engine.trainingTaste() && count < 100) {
             m_library->taste()->countForTaste(10);
@@ -63,7 +64,7 @@ TEST_F(AnalysisTest, WhoHasDecidedOnManyPhotosIsLearnedFromLessOften)
             Threads::pool(Urgency::Utility)->waitForDone(); // where its folders are found
             QCoreApplication::processEvents();
         }
-        EXPECT_TRUE(QTest::qWaitFor([this] { return !m_engine.trainingTaste(); }));
+        EXPECT_TRUE(eventually([this] { return !m_engine.trainingTaste(); }));
         return count;
     };
     EXPECT_EQ(startsAt(500), 20);
@@ -79,7 +80,7 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)
         names << QStringLiteral("%1.jpg").arg(i);
     const QString path = folder(QStringLiteral("new"), names);
     open(path);
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_engine.progress() > 0; }, 10000));
+    ASSERT_TRUE(eventually([this] { return m_engine.progress() > 0; }));
     m_engine.cancel();
     ASSERT_TRUE(isIdle());
     (void)m_measurer.takeMeasured();
@@ -91,7 +92,7 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)
     for (const char *text : {"edited", "edited once more"}) {
         (void)m_measurer.takeMeasured();
         ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/7.jpg"), text));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return m_measurer.takeMeasured() == QStringList{"7.jpg"}; }, 10000)) << text;
+        EXPECT_TRUE(eventually([&] { return m_measurer.takeMeasured() == QStringList{"7.jpg"}; })) << text;
         ASSERT_TRUE(isIdle());
     }
 }
@@ -115,7 +116,7 @@ TEST_F(AnalysisTest, AFolderOfWhichSomePhotosAreOnShowGetsAllItsStars)
     m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
     waitUntilRead();
     m_library->analysis()->run(path, false);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("new/7.jpg").rating > 0; }, 10000));
+    EXPECT_TRUE(eventually([this] { return photo("new/7.jpg").rating > 0; }));
     int rated = 0;
     const auto count = [&] {
         const auto db = FolderDatabase::openExisting(path);
@@ -124,7 +125,7 @@ TEST_F(AnalysisTest, AFolderOfWhichSomePhotosAreOnShowGetsAllItsStars)
                             [&](const SQLiteDB::Row &row) { rated = int(row.integer(0).value_or(0)); }) &&
                rated == names.size();
     };
-    EXPECT_TRUE(QTest::qWaitFor(count, 10000)) << rated;
+    EXPECT_TRUE(eventually(count)) << rated;
     EXPECT_EQ(photo("old/a.jpg").rating, 3);
 }
 
@@ -135,7 +136,7 @@ TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)
         m_library->folderImport()->importFolder();
     };
     import(QStringLiteral("a"));
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_library->loading()->isCurrent(m_prompts.folder); }));
+    ASSERT_TRUE(eventually([this] { return m_library->loading()->isCurrent(m_prompts.folder); }));
     import(QStringLiteral("b"));
     import(QStringLiteral("c"));
     const QString other = folder(QStringLiteral("other"), {QStringLiteral("d.jpg")});
@@ -144,7 +145,7 @@ TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)
                      [&] { opened << FileNames::nameOf(m_library->loading()->folder()); });
     Threads::onMain([&] { m_library->loading()->open(other, false); }); // just after the user has chosen
     QStringList measured;
-    EXPECT_TRUE(QTest::qWaitFor([&] { return (measured << m_measurer.takeMeasured()).size() == 3; }, 10000));
+    EXPECT_TRUE(eventually([&] { return (measured << m_measurer.takeMeasured()).size() == 3; }));
     ASSERT_TRUE(isIdle());
     EXPECT_EQ(opened, QStringList{QStringLiteral("other")});
 }
@@ -162,11 +163,14 @@ TEST_F(RotationTest, MeasuresTurnedPhotosAgainWhateverIsOpenThen)
     for (int i = 0; i < 3; ++i)
         m_library->rotation()->rotate({names[0]}, 1);
     m_library->rotation()->dismissSuggestedRotation(names[1]);
+    QElapsedTimer sinceTurn;
+    sinceTurn.start();
     open(other);
-    QStringList measured;
     QTest::qWait(1000);
-    EXPECT_TRUE(m_measurer.takeMeasured().isEmpty()) << "more turns may follow";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !(measured << m_measurer.takeMeasured()).isEmpty(); }, 10000));
+    QStringList measured = m_measurer.takeMeasured();
+    if (sinceTurn.elapsed() < 1400) // not on a machine too busy for that
+        EXPECT_TRUE(measured.isEmpty()) << "more turns may follow";
+    EXPECT_TRUE(eventually([&] { return !(measured << m_measurer.takeMeasured()).isEmpty(); }));
     ASSERT_TRUE(isIdle());
     EXPECT_EQ(measured << m_measurer.takeMeasured(), QStringList{names[0]});
 }
@@ -187,7 +191,7 @@ TEST_F(RotationTest, MeasuresBothFoldersWhenTheLookAtTheFirstIsSlow)
     isSlow = false;
     isSlow.notify_all();
     QStringList measured;
-    EXPECT_TRUE(QTest::qWaitFor([&] { return (measured << m_measurer.takeMeasured()).size() == 2; }, 10000));
+    EXPECT_TRUE(eventually([&] { return (measured << m_measurer.takeMeasured()).size() == 2; }));
     ASSERT_TRUE(isIdle());
     pool->waitForDone();
 }

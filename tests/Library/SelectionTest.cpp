@@ -160,9 +160,9 @@ TEST_F(SelectionTest, CountsThePhotosThatCommandsApplyTo)
     EXPECT_EQ(m_selection->count(), 3);
     rate("2.jpg", 5);
     m_library->visible()->setFilter(Filter::Stars5);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_selection->count() == 1; }));
+    EXPECT_TRUE(eventually([this] { return m_selection->count() == 1; }));
     m_library->visible()->setFilter(Filter::All);
-    EXPECT_TRUE(QTest::qWaitFor([this] { return m_selection->count() == 3; }));
+    EXPECT_TRUE(eventually([this] { return m_selection->count() == 3; }));
 }
 
 TEST_F(SelectionTest, ALongCountEndsWithItsSelection)
@@ -176,7 +176,7 @@ TEST_F(SelectionTest, ALongCountEndsWithItsSelection)
     store.publish(PhotoStore::prepare(photos, {}));
     selection.setSelectedID(visible.at(0).id);
     selection.select(visible.at(2999).id, false, true);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return selection.count() == 3000; }));
+    EXPECT_TRUE(eventually([&] { return selection.count() == 3000; }));
     selection.select(visible.at(2000).id, false, true);
     selection.setSelectedID(visible.at(7).id);
     Threads::pool(Urgency::User)->waitForDone();

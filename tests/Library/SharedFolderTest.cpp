@@ -82,7 +82,7 @@ protected:
         });
         library->edits()->setEnabled(true);
         library->loading()->open(m_folder, false);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return library->rescan()->newPhotoCount() == Photos; }, 10000));
+        ASSERT_TRUE(eventually([&] { return library->rescan()->newPhotoCount() == Photos; }));
     }
 
     void rate(Computer &computer, const QString &id)
@@ -227,7 +227,7 @@ protected:
                     return !computer.library->reloading()->isReading() && wrong(computer).isEmpty();
                 };
                 clock.start();
-                if (!QTest::qWaitFor(isRight, 8000))
+                if (!eventually(isRight))
                     FAIL() << "computer " << &computer - m_computers << ":\n"
                            << wrong(computer).toStdString() << "after\n"
                            << m_log.join("\n").toStdString();
@@ -242,14 +242,14 @@ protected:
             QTest::qWait(50);
             return areFilesKnown();
         };
-        EXPECT_TRUE(QTest::qWaitFor(areKnown, 10000)) << m_log.join("\n").toStdString();
+        EXPECT_TRUE(eventually(areKnown)) << m_log.join("\n").toStdString();
     }
     void log(Computer &computer, const QString &what, const QString &id = {})
     {
         m_log << QStringLiteral("computer %1 %2").arg(&computer - m_computers).arg(what) +
                      (id.isEmpty() ? QString() : QStringLiteral(" (photo %1)").arg(computer.shown[id]));
         // What both do to one photo is stored in this order.
-        EXPECT_TRUE(QTest::qWaitFor([&] {
+        EXPECT_TRUE(eventually([&] {
             computer.databases.wait();
             return m_isLocked || computer.databases.locked().isEmpty();
         }));

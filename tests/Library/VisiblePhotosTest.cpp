@@ -57,13 +57,13 @@ TEST_F(VisiblePhotosTest, LongListsAreSortedByConfidenceALittleLater)
     };
     publish(photos(3000));
     m_visible->setOrder(VisiblePhotos::Order::Confident, [](const QString &path) { return path.mid(1).toDouble(); });
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().first() == "2999"; }));
+    ASSERT_TRUE(eventually([this] { return shown().first() == "2999"; }));
     EXPECT_EQ(m_visible->indexOf("0"), 2999);
 
     // Meanwhile new photos don't move those that are there.
     publish(photos(3001));
     EXPECT_EQ(shown().first(), "2999");
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().first() == "3000"; }));
+    ASSERT_TRUE(eventually([this] { return shown().first() == "3000"; }));
     EXPECT_EQ(m_visible->indexOf("2999"), 1);
 }
 
@@ -175,7 +175,7 @@ TEST_F(VisiblePhotosTest, ManyChangesRunAgainWhenThePhotosChanged)
         },
         [&] { isDone = true; });
     rate("A", 3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    ASSERT_TRUE(eventually([&] { return isDone; }));
     EXPECT_EQ(runs, 2);
     EXPECT_EQ(photo("A").rating, 4);
     EXPECT_EQ(photo("B").rating, 1);
@@ -196,6 +196,6 @@ TEST_F(VisiblePhotosTest, AChangeThatFollowsAnotherRunsOnce)
                              m_photos->changeMany(next, [&] { isDone = true; });
                              EXPECT_TRUE(started.tryAcquire(1, 10000));
                          });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    ASSERT_TRUE(eventually([&] { return isDone; }));
     EXPECT_EQ(runs, 1);
 }

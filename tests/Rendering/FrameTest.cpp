@@ -3,8 +3,6 @@
 #include "TestPictures.h"
 
 #include <QColorSpace>
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <gmock/gmock.h>
 
 namespace
@@ -22,9 +20,7 @@ QImage live(EditRenderer &renderer, const EditJob &job, const EditRenderer::Live
     QImage result;
     const QObject receiver;
     renderer.renderLive(job, view, &receiver, [&](const EditRenderer::LiveFrame &frame) { result = frame.image; });
-    QElapsedTimer timer;
-    for (timer.start(); result.isNull() && timer.elapsed() < 20'000;)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    EXPECT_TRUE(eventually([&] { return !result.isNull(); }));
     return result;
 }
 } // namespace
@@ -179,9 +175,7 @@ TEST(EditRenderer, OnlyTheNewestJobOfASlotIsDrawn)
     ask(QStringLiteral("photo"), &receiver, QStringLiteral("new "));
     ask(QStringLiteral("thumb:photo"), &receiver, QStringLiteral("thumbnail "));
     lost.reset();
-    QElapsedTimer timer;
-    for (timer.start(); answers.size() < 4 && timer.elapsed() < 20'000;)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    EXPECT_TRUE(eventually([&] { return answers.size() == 4; }));
     EXPECT_THAT(answers, testing::UnorderedElementsAre(QStringLiteral("first +"), QStringLiteral("old -"),
                                                        QStringLiteral("new +"), QStringLiteral("thumbnail +")));
 }

@@ -30,7 +30,7 @@ protected:
         QSignalSpy finished(m_autoFill.get(), &AutoFill::finished);
         QSignalSpy failed(m_autoFill.get(), &AutoFill::failed);
         m_autoFill->run(album, QStringLiteral("Lake"), brief);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !m_autoFill->isWorking(); }));
+        EXPECT_TRUE(eventually([&] { return !m_autoFill->isWorking(); }));
         EXPECT_EQ(finished.size() + failed.size(), 1);
         return finished.isEmpty() ? std::nullopt : std::optional(finished.first().first().toLongLong());
     }
@@ -39,7 +39,7 @@ protected:
     {
         std::optional<Result<T>> answer;
         (m_store.get()->*read)(album, [&](const Result<T> &found) { answer = found; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }) && *answer);
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }) && *answer);
         return **answer;
     }
     int albums()
@@ -90,11 +90,11 @@ TEST_F(AutoFillTest, AnotherPlanKeepsWhatWasMadeByHand)
     EXPECT_EQ(model.pageCount(), 20);
     EXPECT_EQ(model.book()->cover, BookSlot{cover});
     EXPECT_EQ(stored(*album, &AlbumStore::book), model.book());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return model.hasFormerBook(); }));
+    ASSERT_TRUE(eventually([&] { return model.hasFormerBook(); }));
     ASSERT_EQ(run(album, brief), album);
     EXPECT_EQ(model.book()->cover, BookSlot{cover}) << "also the second time";
     model.bringBackBook();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return model.book() == handmade; }));
+    ASSERT_TRUE(eventually([&] { return model.book() == handmade; }));
     EXPECT_TRUE(model.working().isEmpty());
 }
 

@@ -49,7 +49,7 @@ TEST_F(BookPrintingTest, TellsHowAnExportGoes)
     BookPrinting printing({}, &m_prompts);
     QSignalSpy written(&printing, &BookPrinting::written);
     printing.check(m_book, m_photos);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return printing.warnings().size() == 20; }));
+    ASSERT_TRUE(eventually([&] { return printing.warnings().size() == 20; }));
 
     printing.exportPages(m_book, m_photos); // no file was chosen
     EXPECT_LT(printing.progress(), 0);
@@ -75,7 +75,7 @@ TEST_F(BookPrintingTest, TellsHowAnExportGoes)
     printing.exportCover(m_book, m_photos[1], {1030, 522}, 4);
     EXPECT_EQ(m_prompts.proposed, QStringLiteral("Book – cover.pdf"));
     EXPECT_EQ(printing.warnings().size(), 20) << "until the cover has its own";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return printing.progress() < 0; }));
+    ASSERT_TRUE(eventually([&] { return printing.progress() < 0; }));
     EXPECT_TRUE(printing.hasFailed());
     EXPECT_EQ(printing.outcome(), QStringLiteral("The cover couldn't be exported."));
     EXPECT_EQ(printing.warnings().size(), 1) << "why";
@@ -91,7 +91,7 @@ TEST_F(BookPrintingTest, TellsOfAFailureThatNobodyWatches)
         printing.setProperty("watched", isWatched);
         printing.exportCover(m_book, m_photos[1], {1030, 522}, 4);
         EXPECT_FALSE(printing.mayEnd());
-        ASSERT_TRUE(QTest::qWaitFor([&] { return printing.progress() < 0; }));
+        ASSERT_TRUE(eventually([&] { return printing.progress() < 0; }));
     }
     const QString question = QStringLiteral("Stop exporting the book?");
     EXPECT_EQ(m_prompts.asked, (QStringList{question, question, QStringLiteral("The cover couldn't be exported.")}));

@@ -15,7 +15,7 @@ protected:
     void search()
     {
         m_model.run();
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !m_model.isRunning(); }, 20000));
+        ASSERT_TRUE(eventually([this] { return !m_model.isRunning(); }));
     }
     bool toTrash(const QString &path)
     {
@@ -26,9 +26,9 @@ protected:
     void finish()
     {
         bool isAnswered = false;
-        ASSERT_TRUE(QTest::qWaitFor([] { return Unsaved::count() == 0; }, 20000));
+        ASSERT_TRUE(eventually([] { return Unsaved::count() == 0; }));
         Threads::onMain([&] { isAnswered = true; });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return isAnswered; }, 20000));
+        ASSERT_TRUE(eventually([&] { return isAnswered; }));
     }
     // The user does something with a photo that can be reached.
     void work(QRandomGenerator &random)
@@ -145,7 +145,7 @@ TEST_F(DuplicatesModelTest, FollowsWhatTheUserDidSinceTheSearch)
     ASSERT_EQ(group.keep, group.files[0].id);
     const auto isKept = [&](int file) {
         m_model.refresh();
-        return QTest::qWaitFor([&] { return m_model.groups(false).value(0).keep == group.files[file].id; }, 20000);
+        return eventually([&] { return m_model.groups(false).value(0).keep == group.files[file].id; });
     };
     Copies::decide(group.files[1].path, {.decision = {.rating = 3}});
     EXPECT_TRUE(isKept(1));
@@ -153,11 +153,11 @@ TEST_F(DuplicatesModelTest, FollowsWhatTheUserDidSinceTheSearch)
     EXPECT_TRUE(isKept(0));
     m_copies.drives().disconnect(QStringLiteral("card"));
     m_model.refresh();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_model.groups(false).value(0).files.value(1).online; }, 20000));
+    EXPECT_TRUE(eventually([&] { return !m_model.groups(false).value(0).files.value(1).online; }));
     m_copies.drives().connect(QStringLiteral("card"));
     ASSERT_TRUE(QFile::remove(group.files[0].path));
     m_model.refresh();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_model.copyCount() == 0; }, 20000));
+    EXPECT_TRUE(eventually([&] { return m_model.copyCount() == 0; }));
 }
 
 // Whatever is clicked, whichever drive is away, each photo stays somewhere; and the button for all others leaves the

@@ -35,7 +35,7 @@ struct PeopleIndexTest : testing::Test {
     template <typename Condition>
     static bool until(Condition condition)
     {
-        return QTest::qWaitFor(condition, 20000);
+        return eventually(condition);
     }
     // Of the table of faces nothing is left.
     void damage()

@@ -279,7 +279,7 @@ TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
     CatalogFaces images(world.catalog, world.mounts, std::make_shared<CatalogPictures>(world.catalog, world.mounts));
     std::optional<QImage> seen;
     const Request request = images.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+    ASSERT_TRUE(eventually([&] { return seen.has_value(); }));
     EXPECT_FALSE(seen->isNull());
     EXPECT_EQ(world.count(QStringLiteral("SELECT SUM(previewed) FROM scanned")), 2) << "neither is tried again";
 
@@ -293,7 +293,7 @@ TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
     CatalogFaces others(world.catalog, world.mounts, pictures);
     seen.reset();
     const Request again = others.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+    ASSERT_TRUE(eventually([&] { return seen.has_value(); }));
     EXPECT_FALSE(seen->isNull()) << "made when it is asked for";
 }
 
@@ -342,7 +342,7 @@ TEST_F(PeoplePassTest, PortraitsStandUpright)
         std::optional<QImage> seen;
         const QString photo = trip + QStringLiteral("%1.jpg").arg(turns);
         const Request request = images.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return seen.has_value(); }));
+        ASSERT_TRUE(eventually([&] { return seen.has_value(); }));
         EXPECT_EQ(NativeFaces::turnsOf(vision.faces(*seen), seen->size()), 0) << turns;
     }
 }

@@ -16,7 +16,7 @@ class FolderEventsTest : public testing::Test
 protected:
     QString path(const char *name) const { return folder.filePath(QString::fromUtf8(name)); }
     // What is told within the time, one batch after the other.
-    QList<Names> told(int milliseconds = 1500)
+    QList<Names> told(int milliseconds = 60'000)
     {
         if (spy.isEmpty())
             spy.wait(milliseconds);
@@ -27,11 +27,9 @@ protected:
     }
     void SetUp() override
     {
-        // The watch begins beside us: knock until it answers.
-        do {
-            ASSERT_TRUE(Files::writeAtomically(path("knock"), "x"));
-        } while (told(50).isEmpty());
-        told(700);
+        Threads::pool(Urgency::User)->waitForDone(); // where the watch begins
+        ASSERT_TRUE(Files::writeAtomically(path("knock"), "x"));
+        ASSERT_FALSE(told().isEmpty());
     }
     QTemporaryDir folder;
     FolderEvents events{folder.path()};
@@ -68,12 +66,11 @@ TEST_F(FolderEventsTest, HearsFromAFolderThatTakesTheOthersPlace)
     const QString old = folder.path() + QStringLiteral("-old");
     ASSERT_TRUE(Files::moveWithoutReplacing(folder.path(), old));
     ASSERT_TRUE(Files::makeFolder(folder.path()));
-    told(3000);
-    told(3000); // the folder was looked for again
-    ASSERT_TRUE(Files::writeAtomically(path("new"), "1"));
-    const QList<Names> batches = told();
-    ASSERT_FALSE(batches.isEmpty());
-    EXPECT_TRUE(batches.last().contains(QStringLiteral("new")));
+    EXPECT_TRUE(eventually([&] { // the folder is looked for again first
+        EXPECT_TRUE(Files::writeAtomically(path("new"), "1"));
+        const QList<Names> batches = told(50);
+        return !batches.isEmpty() && batches.last().contains(QStringLiteral("new"));
+    }));
     (void)Files::remove(old + QStringLiteral("/knock"));
     ::rmdir(old.toUtf8().constData());
 }

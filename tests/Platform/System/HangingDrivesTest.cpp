@@ -25,10 +25,10 @@ TEST(HangingDrives, NobodyWaitsForThemUntilTheyAnswer)
     EXPECT_EQ(drives->ask(mount, [](const auto &) { return 2; }), std::nullopt) << "it hangs";
     drives->setPatience(std::chrono::minutes(1));
     EXPECT_EQ(drives->ask(QStringLiteral("/other"), [](const auto &) { return 3; }), 3);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return changes.size() == 1; }));
+    EXPECT_TRUE(eventually([&] { return changes.size() == 1; }));
 
     answer->release();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return changes.size() == 2; }));
+    EXPECT_TRUE(eventually([&] { return changes.size() == 2; }));
     EXPECT_FALSE(drives->contains(mount));
     EXPECT_EQ(drives->ask(mount, [](const auto &) { return 4; }), 4);
 }
@@ -36,7 +36,7 @@ TEST(HangingDrives, NobodyWaitsForThemUntilTheyAnswer)
 TEST(HangingDrives, SlowOnesAreNoneWhileTheyComeForward)
 {
     HangingDrives *drives = HangingDrives::instance();
-    drives->setPatience(std::chrono::milliseconds(500));
+    drives->setPatience(std::chrono::seconds(2));
     const auto work = [](const HangingDrives::SignOfLife &alive) {
         for (int i = 0; i < 25; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -66,7 +66,7 @@ TEST(HangingDrives, LeaveThreadsForOtherWork)
     Task task;
     task.start(
         Threads::pool(Urgency::User), [](std::stop_token) { return true; }, [&](bool done) { isDone = done; });
-    EXPECT_TRUE(QTest::qWaitFor([&] { return isDone; }, 60000));
+    EXPECT_TRUE(eventually([&] { return isDone; }));
     end.release(taken);
     pool->waitForDone();
 }

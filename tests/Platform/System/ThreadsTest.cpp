@@ -1,22 +1,9 @@
 #include "Platform/System/Threads.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QThread>
 #include <atomic>
 #include <gtest/gtest.h>
-
-namespace
-{
-template <typename Condition>
-bool until(Condition condition)
-{
-    QElapsedTimer timer;
-    for (timer.start(); !condition() && timer.elapsed() < 10000;)
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
-    return condition();
-}
-} // namespace
 
 TEST(Task, OnlyTheLastStartDelivers)
 {
@@ -26,7 +13,7 @@ TEST(Task, OnlyTheLastStartDelivers)
         task.start(
             Threads::pool(Urgency::User), [i](std::stop_token) { return i; },
             [&](int result) { results.append(result); });
-    EXPECT_TRUE(until([&] { return !task.isRunning(); }));
+    EXPECT_TRUE(eventually([&] { return !task.isRunning(); }));
     EXPECT_EQ(results, QList<int>{49});
 }
 

@@ -47,11 +47,11 @@ protected:
     }
     bool hasStarted(int count)
     {
-        return QTest::qWaitFor([&] { return started().size() >= count; });
+        return eventually([&] { return started().size() >= count; });
     }
     bool hasAnswered(int count)
     {
-        return QTest::qWaitFor([&] { return answers.size() >= count; });
+        return eventually([&] { return answers.size() >= count; });
     }
 
     QMutex lock;

@@ -19,7 +19,7 @@ protected:
                            " BookPanel { x: 900; width: 300; height: parent.height }"
                            " PhotoKeys { photos: editor; commands: Commands; screen: ViewState.Book } }"),
             {1200, 800});
-        EXPECT_TRUE(QTest::qWaitFor([this] { return model().hasBook(); }));
+        EXPECT_TRUE(eventually([this] { return model().hasBook(); }));
         book.screen.settle();
     }
 
@@ -172,7 +172,7 @@ TEST_F(BookEditorTest, APhotoThatComesOffAPageWaitsBesideTheBook)
         });
         return items.size() == 1 && items.first()->opacity() == 1;
     };
-    EXPECT_TRUE(QTest::qWaitFor([&] { return model().filling().isEmpty() && !book.on(0).contains(0) && isThere(); }));
+    EXPECT_TRUE(eventually([&] { return model().filling().isEmpty() && !book.on(0).contains(0) && isThere(); }));
 }
 
 TEST_F(BookEditorTest, UndoLeadsToThePhotoThatItChanges)

@@ -31,7 +31,7 @@ struct BookImagesTest : testing::Test {
     {
         std::optional<QImage> answer;
         const Request request = images.edited(photo, size, [&](const QImage &image) { answer = image; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return answer.has_value(); }));
+        EXPECT_TRUE(eventually([&] { return answer.has_value(); }));
         return *answer;
     }
 };
@@ -50,7 +50,7 @@ TEST_F(BookImagesTest, EditsShowAlsoWhileEditingIsOff)
     stored.reset();
     const QSignalSpy changed(&images, &BookImages::changed);
     images.refresh();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !changed.isEmpty(); }));
     EXPECT_TRUE(images.cached(photo(1), BookImages::Page).isNull());
     EXPECT_TRUE(edited(photo(1)).isNull());
 }
@@ -62,7 +62,7 @@ TEST_F(BookImagesTest, EditsOfOtherProgramsShowOnceTheirFilesAreReadAnew)
     stored->manual.exposure = -4;
     const QSignalSpy changed(&images, &BookImages::changed);
     screen.library()->services().pipeline->invalidate(photo(1).path);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !changed.isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !changed.isEmpty(); }));
     EXPECT_TRUE(images.cached(photo(1), BookImages::Page).isNull());
     EXPECT_LT(edited(photo(1)).pixelColor(20, 20).red(), 100);
 }

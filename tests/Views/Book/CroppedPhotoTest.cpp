@@ -42,7 +42,7 @@ struct CroppedPhotoTest : testing::Test {
     {
         item->setSize(size);
         item->setPhoto(photo);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return item->isSettled(); }));
+        EXPECT_TRUE(eventually([&] { return item->isSettled(); }));
         return PhotoFiles::fields(window.grabWindow().copy(QRect({}, size.toSize())));
     }
 };
@@ -64,10 +64,10 @@ TEST_F(CroppedPhotoTest, SaysThatAPhotoCannotBeReadAndTriesAgain)
     missing.path = folder.filePath("later.jpg");
     item->setSize({300, 200});
     item->setPhoto(missing);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return item->hasFailed(); }));
+    ASSERT_TRUE(eventually([&] { return item->hasFailed(); }));
     ASSERT_TRUE(QFile::copy(path, missing.path));
     pipeline.invalidate(missing.path);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return item->isSettled(); }));
+    EXPECT_TRUE(eventually([&] { return item->isSettled(); }));
     EXPECT_FALSE(item->hasFailed());
 }
 

@@ -21,14 +21,14 @@ protected:
     {
         Bridge::offer(book.screen.engine(), &printing);
         book.model().load();
-        EXPECT_TRUE(QTest::qWaitFor([this] { return book.model().hasBook(); }));
+        EXPECT_TRUE(eventually([this] { return book.model().hasBook(); }));
         // As the editor does it: the sheet is made in a window that is there.
         QQuickItem *item = book.screen.show(
             QStringLiteral("Loader { active: false; sourceComponent: Item { ExportSheet { model: Books.of(%1) } } }")
                 .arg(book.album),
             {1000, 900});
         item->setProperty("active", true);
-        EXPECT_TRUE(QTest::qWaitFor([this] { return find(QStringLiteral("Done")); }));
+        EXPECT_TRUE(eventually([this] { return find(QStringLiteral("Done")); }));
         book.screen.settle();
     }
 
@@ -55,8 +55,7 @@ protected:
     }
     void waitForOutcome(const QString &text)
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return printing.outcome() == text; }, 20000))
-            << printing.outcome().toStdString();
+        EXPECT_TRUE(eventually([&] { return printing.outcome() == text; })) << printing.outcome().toStdString();
         book.screen.settle();
         EXPECT_TRUE(find(text));
     }
@@ -74,7 +73,7 @@ TEST_F(ExportSheetTest, SaysWhatWillBePrinted)
     EXPECT_FALSE(find(QStringLiteral("Check this size")));
     EXPECT_FALSE(find(QStringLiteral("1 empty")));
     EXPECT_TRUE(find(QStringLiteral("1390")));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return find(QStringLiteral("Page 1: 0000.jpg prints at")); }));
+    EXPECT_TRUE(eventually([this] { return find(QStringLiteral("Page 1: 0000.jpg prints at")); }));
 
     Book changed = *book.model().book();
     changed.format = BookFormat::SmallSquare;

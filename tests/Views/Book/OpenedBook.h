@@ -25,7 +25,7 @@ struct OpenedBook {
     explicit OpenedBook(const QSize &photo = {600, 400}) : folder(12, photo)
     {
         store.create(QStringLiteral("Summer"), {}, [this](const auto &id) { album = *id; });
-        EXPECT_TRUE(QTest::qWaitFor([this] { return album != 0; }));
+        EXPECT_TRUE(eventually([this] { return album != 0; }));
         QList<AlbumPhoto> photos;
         for (int i = 0; i < 12; ++i)
             photos.append({.id = i + 1,

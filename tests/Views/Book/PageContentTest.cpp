@@ -25,7 +25,7 @@ TEST(PageContentTest, EverythingStandsWhereItWillBePrinted)
     OpenedBook opened;
     BookModel &model = opened.model();
     model.load();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return model.hasBook(); }));
+    ASSERT_TRUE(eventually([&] { return model.hasBook(); }));
     QHash<qint64, AlbumPhoto> photos;
     for (const AlbumPhoto &photo : model.photos().ordered())
         photos.insert(photo.id, photo);
@@ -66,7 +66,7 @@ TEST(PageContentTest, ChangesElsewhereInTheBookLeaveAPageAlone)
     OpenedBook opened;
     BookModel &model = opened.model();
     model.load();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return model.hasBook(); }));
+    ASSERT_TRUE(eventually([&] { return model.hasBook(); }));
     PageContent content;
     content.setModel(&model);
     content.setPage(1);

@@ -25,7 +25,7 @@ TEST(TrayPhotosTest, OnePhotoComesAndGoesWhileTheOthersStay)
     OpenedBook book;
     BookModel &model = book.model();
     model.load();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return model.hasBook(); }));
+    ASSERT_TRUE(eventually([&] { return model.hasBook(); }));
     TrayPhotos photos;
     const QAbstractItemModelTester tester(&photos, QAbstractItemModelTester::FailureReportingMode::Fatal);
     photos.setModel(&model);

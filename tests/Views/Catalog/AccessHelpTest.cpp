@@ -30,7 +30,7 @@ TEST(AccessHelpTest, OnlyAFolderThatStillCannotBeReadIsSpokenOf)
         Prompts prompts;
         int looks = 0;
         AccessHelp::offer(folder, &prompts, [&] { ++looks; });
-        ASSERT_TRUE(QTest::qWaitFor([&] { return looks > 0; }));
+        ASSERT_TRUE(eventually([&] { return looks > 0; }));
         EXPECT_EQ(prompts.asked.size(), folder == gone ? 1 : 0);
         EXPECT_EQ(prompts.asked.join(QString()).contains(QStringLiteral("“gone” isn't there")), folder == gone);
     }

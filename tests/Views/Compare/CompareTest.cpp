@@ -55,7 +55,7 @@ protected:
                 }
             },
             [&] { done = true; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return done; }));
+        EXPECT_TRUE(eventually([&] { return done; }));
         view()->setViewMode(ViewState::ViewMode::Compare);
         screen.show(QStringLiteral("Compare {}"));
     }
@@ -125,7 +125,7 @@ TEST_F(CompareTest, AFaceZoomsInOnThePersonInEveryShot)
     EXPECT_TRUE(panes()[2]->isMissing()) << "he isn't there";
     // The next burst shows the same, without anybody missing for having another name.
     selection()->setSelectedID(QStringLiteral("0003.jpg"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return view()->zoomFocus().contains(QStringLiteral("0003.jpg")); }));
+    EXPECT_TRUE(eventually([&] { return view()->zoomFocus().contains(QStringLiteral("0003.jpg")); }));
     EXPECT_TRUE(view()->loupeZoomed());
 }
 
@@ -154,7 +154,7 @@ TEST_F(CompareTest, AShotThatJoinsLeavesTheOthersInPlace)
                 photos.edit(i).groupSize = 4;
         },
         [&] { done = true; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return done; }));
+    ASSERT_TRUE(eventually([&] { return done; }));
     screen.settle();
     ASSERT_EQ(panes().size(), 4);
     EXPECT_EQ(panes().mid(0, 3), before);

@@ -30,7 +30,7 @@ protected:
     // The only face that is left, as a share of the cropped picture.
     bool hasBox(const QRectF &expected) const
     {
-        return QTest::qWaitFor([&] {
+        return eventually([&] {
             const QVariantList faces = m_surface->faces();
             const QRectF box = faces.isEmpty() ? QRectF() : faces.last().toMap()[QStringLiteral("rect")].toRectF();
             return faces.size() == 1 && std::abs(box.x() - expected.x()) < 0.01 &&
@@ -51,7 +51,7 @@ TEST_F(CroppedFaces, AreOutlinedAndZoomedOnWhereTheyAreNow)
 
     // At 100 % the picture has 300 × 320 pixels, and the face's middle is at 120, 80.
     m_screen.library()->faceZoom()->toggleFaceZoom();
-    ASSERT_TRUE(QTest::qWaitFor([this] { return m_surface->isZoomed() && m_surface->frame().width() == 300; }));
+    ASSERT_TRUE(eventually([this] { return m_surface->isZoomed() && m_surface->frame().width() == 300; }));
     EXPECT_EQ(m_screen.library()->view()->zoomTargetCount(), 1);
     EXPECT_NEAR(m_surface->frame().x() + 120, 30, 1);
     // Taller than the surface: its eyes are in the middle, not its nose.

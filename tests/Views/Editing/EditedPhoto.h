@@ -24,7 +24,7 @@ protected:
         m_screen.open(m_folder.path());
         m_screen.library()->edits()->setEnabled(true);
         m_screen.library()->selection()->setSelectedID(QStringLiteral("a.jpg"));
-        EXPECT_TRUE(QTest::qWaitFor([this] {
+        EXPECT_TRUE(eventually([this] {
             const Photo *photo = m_screen.library()->photos()->photo(QStringLiteral("a.jpg"));
             return !editor()->crop()->photoSize().isEmpty() && m_screen.library()->edits()->canEdit(*photo);
         }));

@@ -115,7 +115,7 @@ TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
                     PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))}));
     const QString middle = screen.library()->visible()->at(200).path;
     const QString last = screen.library()->visible()->at(399).path;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.pictures()->cachedGlimpse(last).isNull(); }));
+    ASSERT_TRUE(eventually([&] { return !screen.pictures()->cachedGlimpse(last).isNull(); }));
     view->setPosition(view->contentLength());
     view->settle();
     const auto *tile = view->tileItem(399);
@@ -125,7 +125,7 @@ TEST_F(GridTest, PhotosFarAwayShowInTheFirstFrame)
     screen.pictures()->trim(false); // the user worked elsewhere for a while
     EXPECT_TRUE(screen.pictures()->cachedGlimpse(middle).isNull());
     view->setPosition(0);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !screen.pictures()->cachedGlimpse(middle).isNull(); }));
+    EXPECT_TRUE(eventually([&] { return !screen.pictures()->cachedGlimpse(middle).isNull(); }));
 }
 
 TEST_F(GridTest, ARejectedPhotoMakesRoomForItsNeighbour)
@@ -223,14 +223,14 @@ TEST_F(GridTest, OldPhotosStayUntilTheNextAreThere)
     EXPECT_TRUE(view->isHeld());
     click(2);
     EXPECT_NE(selected(), 2) << "on a photo that is gone";
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !view->isHeld(); }));
+    ASSERT_TRUE(eventually([&] { return !view->isHeld(); }));
     screen.settle();
     EXPECT_EQ(view->tileCount(), 3);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return view->allTiles()->opacity() == 1 && view->allTiles()->x() == 0; }));
+    ASSERT_TRUE(eventually([&] { return view->allTiles()->opacity() == 1 && view->allTiles()->x() == 0; }));
 
     const QTemporaryDir empty;
     screen.library()->loading()->open(empty.path(), false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !view->isHeld(); })) << "an empty folder shows as well";
+    ASSERT_TRUE(eventually([&] { return !view->isHeld(); })) << "an empty folder shows as well";
     screen.settle();
     EXPECT_EQ(view->tileCount(), 0);
 }
@@ -290,7 +290,7 @@ TEST(DateGridTest, AYearFlowsByMonthsAndRemembersItsPlace)
     Screen screen(&catalog);
     const auto open = [&](const LibraryCollection &collection) {
         screen.library()->loading()->openCollection(collection);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.library()->visible()->isEmpty(); }));
+        ASSERT_TRUE(eventually([&] { return !screen.library()->visible()->isEmpty(); }));
         screen.settle();
     };
     open(period("2024", 12));
@@ -311,7 +311,7 @@ TEST(DateGridTest, AYearFlowsByMonthsAndRemembersItsPlace)
     open(period("2024-01", 1));
     EXPECT_EQ(screen.library()->visible()->count(), 10);
     open(period("2024", 12));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !view->isHeld(); }));
+    ASSERT_TRUE(eventually([&] { return !view->isHeld(); }));
     screen.settle();
     EXPECT_EQ(view->position(), position);
 }
@@ -322,7 +322,7 @@ TEST(DateGridTest, TheWindowMayChangeWhileAFolderOpensOutOfSight)
     YearCatalog catalog(folder.path());
     Screen screen(&catalog);
     screen.library()->loading()->openCollection(period("2024", 12));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !screen.library()->visible()->isEmpty(); }));
+    ASSERT_TRUE(eventually([&] { return !screen.library()->visible()->isEmpty(); }));
     QQuickItem *grid = screen.show(QStringLiteral("Grid {}"));
     const QString selected = screen.library()->selection()->selectedID();
     grid->setVisible(false);

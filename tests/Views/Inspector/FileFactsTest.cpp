@@ -41,7 +41,7 @@ protected:
                            path(name)});
         }
         m_library.loading()->open(m_folder.path(), false);
-        EXPECT_TRUE(QTest::qWaitFor(
+        EXPECT_TRUE(eventually(
             [&] { return !m_library.loading()->isLoadingListing() && !m_library.reloading()->isReading(); }));
         m_facts.setLibrary(&m_library);
     }
@@ -49,7 +49,7 @@ protected:
     void select(const char *name)
     {
         m_library.selection()->setSelectedID(QLatin1String(name));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return m_facts.name() == QLatin1String(name) && m_facts.isRead(); })) << name;
+        EXPECT_TRUE(eventually([&] { return m_facts.name() == QLatin1String(name) && m_facts.isRead(); })) << name;
     }
 
     PhotoFolder m_folder;
@@ -72,7 +72,7 @@ TEST_F(FileFactsTest, SaysWhatTheFileSays)
         EXPECT_EQ(m_facts.lens(), text("ExifIFD:LensModel"));
         EXPECT_EQ(m_facts.place(), QStringLiteral("48.85840, -%1.00000").arg(text("GPS:GPSLongitude")));
         EXPECT_EQ(m_facts.pixels(), QStringLiteral("480 × 320 · 0.2 MP")) << name;
-        ASSERT_TRUE(QTest::qWaitFor([&] { return m_facts.written().size() == 2; })) << name;
+        ASSERT_TRUE(eventually([&] { return m_facts.written().size() == 2; })) << name;
         EXPECT_THAT(m_facts.written(),
                     ElementsAre(QString(text("XMP-xmp:Rating").toInt(), u'★'), text("XMP-dc:Subject")));
     }
@@ -108,7 +108,7 @@ TEST_F(FileFactsTest, FollowsAFileThatChangesOrComesBack)
     select("d.jpg");
     m_folder.add(QStringLiteral("d.jpg"), PhotoFiles::jpeg(PhotoFiles::fourFields({300, 200})));
     m_library.fileState()->readAgain();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_facts.pixels() == QStringLiteral("300 × 200 · 0.1 MP"); }));
+    EXPECT_TRUE(eventually([&] { return m_facts.pixels() == QStringLiteral("300 × 200 · 0.1 MP"); }));
 
     const QString away = m_folder.path() + QStringLiteral(" away");
     ASSERT_TRUE(QDir().rename(m_folder.path(), away));
@@ -116,6 +116,6 @@ TEST_F(FileFactsTest, FollowsAFileThatChangesOrComesBack)
     EXPECT_EQ(m_facts.problem(), QStringLiteral("Drive not connected: details as indexed"));
     ASSERT_TRUE(QDir().rename(away, m_folder.path()));
     m_library.reloading()->reload();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_facts.camera() == QStringLiteral("Maker Camera 1"); }));
+    EXPECT_TRUE(eventually([&] { return m_facts.camera() == QStringLiteral("Maker Camera 1"); }));
     EXPECT_TRUE(m_facts.problem().isEmpty());
 }

@@ -40,7 +40,7 @@ protected:
                 }
             },
             [&] { done = true; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return done; }));
+        EXPECT_TRUE(eventually([&] { return done; }));
         screen.library()->view()->setLoupe(true);
         screen.show(QStringLiteral("Loupe {}"));
         view = screen.find<TileView>();
@@ -113,7 +113,7 @@ TEST_F(FilmstripTest, EdgesFollowPhotosThatComeGoAndJoinABurst)
             }
         },
         [&] { isDone = true; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return isDone; }));
+    ASSERT_TRUE(eventually([&] { return isDone; }));
     EXPECT_THAT(strip->edges(), ElementsAre(2, 7));
 }
 
@@ -125,8 +125,8 @@ TEST_F(FilmstripTest, StaysUnderAClickAndFollowsTheKeys)
     EXPECT_EQ(view->position(), position);
     screen.library()->selection()->move(10);
     const auto centred = [&] { return std::abs(view->tileRect(17).center().x() - view->width() / 2) < 2; };
-    EXPECT_TRUE(QTest::qWaitFor(centred));
+    EXPECT_TRUE(eventually(centred));
     EXPECT_TRUE(view->tileItem(17)->property("current").toBool());
     view->parentItem()->setWidth(view->width() / 2);
-    EXPECT_TRUE(QTest::qWaitFor(centred));
+    EXPECT_TRUE(eventually(centred));
 }

@@ -56,7 +56,7 @@ protected:
     void waitForPicture()
     {
         const auto *picture = image->findChild<PhotoImage *>();
-        ASSERT_TRUE(QTest::qWaitFor([&] { return picture->isLoaded(); }));
+        ASSERT_TRUE(eventually([&] { return picture->isLoaded(); }));
         screen.settle();
     }
     void click(const QPoint &point)
@@ -121,7 +121,7 @@ TEST_F(LoupeTest, APhotoThatAnotherProgramCropsHasItsNewSize)
     folder->add(QStringLiteral("0.jpg"), colourful({2000, 1200}));
     screen.pictures()->invalidate(screen.library()->selection()->photo().path);
     EXPECT_TRUE(image->isZoomed());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return image->frame().size() == QSizeF(2000, 1200); }));
+    EXPECT_TRUE(eventually([&] { return image->frame().size() == QSizeF(2000, 1200); }));
 }
 
 TEST_F(LoupeTest, ADragMovesTheZoomedPhotoAsFarAsItsEdges)
@@ -202,8 +202,7 @@ TEST_F(LoupeTest, TheBarOfTheCropToolCoversNoEdgeOfThePhoto)
     screen.library()->edits()->setEnabled(true);
     screen.editor()->crop()->setActive(true);
     const QQuickItem *button = nullptr;
-    ASSERT_TRUE(
-        QTest::qWaitFor([&] { return (button = itemWithTip(loupe, QStringLiteral("Reset Crop"))) != nullptr; }));
+    ASSERT_TRUE(eventually([&] { return (button = itemWithTip(loupe, QStringLiteral("Reset Crop"))) != nullptr; }));
     screen.settle();
     EXPECT_GT(button->mapToScene({}).y(), image->mapToScene(image->frame().bottomLeft()).y());
 }

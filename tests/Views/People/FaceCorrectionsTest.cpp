@@ -77,7 +77,7 @@ TEST(FaceCorrections, ApplyToTheWholeSelectionAndAreTakenBackWhenTheyArentKept)
     Screen screen(&catalog, &index);
     Library *library = screen.library();
     library->loading()->openCollection({LibraryCollection::Person, QStringLiteral("5"), QStringLiteral("Anna")});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return library->visible()->count() == 4; }));
+    ASSERT_TRUE(eventually([&] { return library->visible()->count() == 4; }));
     const auto id = [&](int i) { return library->visible()->at(i).id; };
     FaceCorrections corrections;
     corrections.setProperty("library", QVariant::fromValue(library));
@@ -140,7 +140,7 @@ TEST(FaceCorrections, WhatWasMovedStaysOnThePageAndWhatComesJoinsIt)
     library->loading()->openCollection({LibraryCollection::Person, QStringLiteral("5"), QStringLiteral("Anna")});
     const auto shows = [&](const QStringList &names) {
         Q_EMIT catalog.partsChanged(CatalogNeighbour::People);
-        return QTest::qWaitFor([&] {
+        return eventually([&] {
             QStringList shown;
             for (int i = 0; i < library->visible()->count(); ++i)
                 shown << library->visible()->at(i).id.section(u'.', 0, 0).right(1);
@@ -164,5 +164,5 @@ TEST(FaceCorrections, WhatWasMovedStaysOnThePageAndWhatComesJoinsIt)
     EXPECT_TRUE(shows({a, c, d, e}));
     catalog.others = {1}; // Ben turned out to be Anna
     EXPECT_TRUE(shows({a, c, d, e}));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return library->people()->movedTo(moved).isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return library->people()->movedTo(moved).isEmpty(); }));
 }

@@ -33,7 +33,7 @@ protected:
     }
     void SetUp() override
     {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return m_index.people().size() == 2; }));
+        ASSERT_TRUE(eventually([&] { return m_index.people().size() == 2; }));
         m_edits.setProperty("library", QVariant::fromValue(m_screen.library()));
         m_edits.setProperty("people", QVariant::fromValue(&m_index));
     }
@@ -44,7 +44,7 @@ protected:
     int countOf(qint64 person) const { return m_index.person(person).value_or(CatalogPerson()).count; }
     void expectCount(qint64 person, int wanted) const
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return countOf(person) == wanted; })) << countOf(person);
+        EXPECT_TRUE(eventually([&] { return countOf(person) == wanted; })) << countOf(person);
     }
 
     PhotographedPeople m_world{5};
@@ -64,47 +64,47 @@ TEST_F(PeopleOnScreen, EveryEditOfAPersonComesBack)
 
     const auto *visible = m_screen.library()->visible();
     m_screen.library()->loading()->openCollection({LibraryCollection::Person, QString::number(m_ben), {}});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 5; }));
+    EXPECT_TRUE(eventually([&] { return visible->count() == 5; }));
     m_edits.merge(double(m_ben), double(m_anna));
     expectCount(m_anna, 13);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 13; })) << "all photos of both";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return people->canUndoNote(); }));
+    EXPECT_TRUE(eventually([&] { return visible->count() == 13; })) << "all photos of both";
+    EXPECT_TRUE(eventually([&] { return people->canUndoNote(); }));
     EXPECT_TRUE(history->canUndo()) << "also after the other one was opened";
     m_screen.library()->people()->undoNote();
     expectCount(m_ben, 5);
     EXPECT_FALSE(history->canUndo()) << "once is enough";
-    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 8; })) << "Anna's own";
+    EXPECT_TRUE(eventually([&] { return visible->count() == 8; })) << "Anna's own";
 
     // What comes to the person on show comes to the page.
     m_index.merge(m_ben, m_anna);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 13; }));
+    EXPECT_TRUE(eventually([&] { return visible->count() == 13; }));
     m_index.bringBack(m_ben);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return visible->count() == 8; }));
+    EXPECT_TRUE(eventually([&] { return visible->count() == 8; }));
 
     m_edits.hide(double(m_ben));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.hiddenPeople().size() == 1; }));
+    EXPECT_TRUE(eventually([&] { return m_index.hiddenPeople().size() == 1; }));
     history->undo();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.hiddenPeople().isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return m_index.hiddenPeople().isEmpty(); }));
 
     m_edits.markUnknown(double(m_ben));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !m_index.people().isEmpty() && m_index.people().last().unknown; }));
+    EXPECT_TRUE(eventually([&] { return !m_index.people().isEmpty() && m_index.people().last().unknown; }));
     EXPECT_TRUE(m_edits.isNobody(double(m_index.people().last().id)));
     history->undo();
     expectCount(m_ben, 5);
 
     m_edits.rename(double(m_anna), QStringLiteral(" Anna "));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.person(m_anna)->name == QStringLiteral("Anna"); }));
+    EXPECT_TRUE(eventually([&] { return m_index.person(m_anna)->name == QStringLiteral("Anna"); }));
     history->undo();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.person(m_anna)->name.isEmpty(); }));
+    EXPECT_TRUE(eventually([&] { return m_index.person(m_anna)->name.isEmpty(); }));
     history->redo();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.person(m_anna)->name == QStringLiteral("Anna"); }));
+    EXPECT_TRUE(eventually([&] { return m_index.person(m_anna)->name == QStringLiteral("Anna"); }));
 }
 
 TEST_F(PeopleOnScreen, OnlyFacesThatWereSeenAreAnsweredFor)
 {
     m_edits.rename(double(m_anna), QStringLiteral("Anna"));
     m_edits.rename(double(m_ben), QStringLiteral("Ben"));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return m_index.person(m_ben)->name == QStringLiteral("Ben"); }));
+    EXPECT_TRUE(eventually([&] { return m_index.person(m_ben)->name == QStringLiteral("Ben"); }));
     for (int i = 0; i < 3; ++i)
         ASSERT_TRUE(m_world.people->exec(QStringLiteral("UPDATE faces SET person_id = ? WHERE id = ?"),
                                          {m_ben, m_world.faces(path(i))[0].id}));
@@ -114,7 +114,7 @@ TEST_F(PeopleOnScreen, OnlyFacesThatWereSeenAreAnsweredFor)
     faces.setProperty("people", QVariant::fromValue(&m_index));
     const auto load = [&] {
         faces.load(double(m_anna), QStringLiteral("Anna"));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !faces.isLoading(); }));
+        EXPECT_TRUE(eventually([&] { return !faces.isLoading(); }));
         return faces.count();
     };
     ASSERT_EQ(load(), 3);
@@ -125,11 +125,11 @@ TEST_F(PeopleOnScreen, OnlyFacesThatWereSeenAreAnsweredFor)
     faces.toggle(1);
     faces.save();
     const auto *people = m_screen.library()->people();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return people->canUndoNote(); }));
+    EXPECT_TRUE(eventually([&] { return people->canUndoNote(); }));
     expectCount(m_anna, 6);
     EXPECT_EQ(load(), 1) << "the third was never in sight";
 
     m_screen.library()->people()->undoNote();
     expectCount(m_anna, 5);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return load() == 3; }));
+    EXPECT_TRUE(eventually([&] { return load() == 3; }));
 }

@@ -45,7 +45,7 @@ TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
     QTest::keyClick(screen.window(), 'E');
     QTest::keyClick(screen.window(), 'v');
     press("\n");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return said().toLower() == QStringLiteral("ev"); })) << said().toStdString();
+    EXPECT_TRUE(eventually([&] { return said().toLower() == QStringLiteral("ev"); })) << said().toStdString();
 
     QMetaObject::invokeMethod(page, "ask");
     screen.settle();
@@ -58,7 +58,7 @@ TEST(ThisIsMenu, IsAnsweredWithKeysAlone)
     press("\n"); // the first line: Someone New…
     QTest::keyClick(screen.window(), 'A');
     press("\n");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return said().toLower() == QStringLiteral("a"); })) << said().toStdString();
+    EXPECT_TRUE(eventually([&] { return said().toLower() == QStringLiteral("a"); })) << said().toStdString();
 }
 
 // The people index finds more faces in the photo while somebody types the name of one.
@@ -98,5 +98,5 @@ TEST(ThisIsMenu, KeepsTheNameThatIsTypedWhenThePhotoGetsMorePeople)
     screen.settle();
     QTest::keyClick(screen.window(), 'x');
     QTest::keyClick(screen.window(), Qt::Key_Return);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return people.named == QStringLiteral("ax"); })) << people.named.toStdString();
+    EXPECT_TRUE(eventually([&] { return people.named == QStringLiteral("ax"); })) << people.named.toStdString();
 }

@@ -50,7 +50,7 @@ struct LiveEditing : testing::Test {
 
     bool becomes(int grey)
     {
-        return QTest::qWaitFor([&] {
+        return eventually([&] {
             const QImage image = screen.window()->grabWindow();
             return std::abs(qGreen(image.pixel(image.width() / 2, image.height() / 2)) - grey) <= 2;
         });
@@ -82,7 +82,7 @@ TEST_F(LiveEditing, FollowsEveryChangeAndEndsWithTheFinishedPicture)
     // As the editor does when the hand lets go: the live picture stays until the finished one is there.
     screen.pictures()->setEdit(brighter(1), path);
     say({});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !live->isShowing(); }));
+    EXPECT_TRUE(eventually([&] { return !live->isShowing(); }));
     EXPECT_TRUE(becomes(176));
 
     say({.kind = ShownEdit::Original});
@@ -111,7 +111,7 @@ TEST_F(LiveEditing, TakesTheShapeOfTheFrame)
 TEST_F(LiveEditing, ShowsWhatAnotherProgramMadeOfThePhotoMeanwhile)
 {
     say({.kind = ShownEdit::Live, .edit = brighter(0), .mode = EditMode::Straightened});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return surface->findChild<LivePhoto *>()->isShowing(); }));
+    ASSERT_TRUE(eventually([&] { return surface->findChild<LivePhoto *>()->isShowing(); }));
     QImage dark(1000, 1000, QImage::Format_RGB32);
     dark.fill(qRgb(60, 60, 60));
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(dark)));

@@ -35,7 +35,7 @@ struct PhotoImageTest : testing::Test {
     }
     bool becomesLoaded()
     {
-        return QTest::qWaitFor([&] { return photo->isLoaded(); });
+        return eventually([&] { return photo->isLoaded(); });
     }
     QByteArray shown() { return PhotoFiles::fields(window.grabWindow().copy(photo->frame().toRect())); }
 };
@@ -62,7 +62,7 @@ TEST_F(PhotoImageTest, ATurnOfThePictureBeforeNeverStandsForAFileThatHasChanged)
     write(first, PhotoFiles::fourFields({1500, 1000}).mirrored());
     pipeline.invalidate(first);
     ASSERT_TRUE(becomesLoaded());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "RBGW"; })) << shown().constData();
+    EXPECT_TRUE(eventually([&] { return shown() == "RBGW"; })) << shown().constData();
 }
 
 TEST_F(PhotoImageTest, APhotoWhoseFileTakesItsTurnsStaysOnShow)
@@ -97,7 +97,7 @@ TEST_F(PhotoImageTest, NeverShowsThePhotoBeforeNorNothingWhenMemoryHoldsSomethin
 
     std::optional<QImage> small;
     const Request thumbnail = pipeline.thumbnail(second, [&](const QImage &image) { small = image; });
-    ASSERT_TRUE(QTest::qWaitFor([&] { return small.has_value(); }));
+    ASSERT_TRUE(eventually([&] { return small.has_value(); }));
     pipeline.trim(true);
     photo->setPath(second);
     EXPECT_FALSE(photo->isLoaded());
@@ -112,7 +112,7 @@ TEST_F(PhotoImageTest, AGlimpseFillsThePlaceUntilSomethingBetterIsThere)
     ASSERT_TRUE(Files::writeAtomically(
         second, PhotoFiles::jpeg(picture, {.thumbnail = PhotoFiles::jpeg(picture.scaled(160, 107))})));
     pipeline.prepareGlimpses({second});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !pipeline.cachedGlimpse(second).isNull(); }));
+    ASSERT_TRUE(eventually([&] { return !pipeline.cachedGlimpse(second).isNull(); }));
     photo->setPath(second);
     EXPECT_EQ(photo->frame(), QRectF(0, 50, 300, 200));
     EXPECT_EQ(shown(), "RGBW") << "in the very next frame";
@@ -140,7 +140,7 @@ TEST_F(PhotoImageTest, APreparedPhotoIsSharpInItsFirstFrame)
         }
         return photo->isLoaded() && brightest - darkest < 100; // not some of the lines alone
     };
-    EXPECT_TRUE(QTest::qWaitFor(isEven));
+    EXPECT_TRUE(eventually(isEven));
 }
 
 TEST_F(PhotoImageTest, ALargePhotoIsDrawnInPiecesWithoutSeams)
@@ -167,7 +167,7 @@ TEST_F(PhotoImageTest, WhatCannotBeReadSaysSoAndIsTriedAgain)
 {
     ASSERT_TRUE(Files::writeAtomically(first, "These are my notes."));
     photo->setPath(first);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return photo->hasFailed(); }));
+    ASSERT_TRUE(eventually([&] { return photo->hasFailed(); }));
     EXPECT_EQ(shown(), "????");
     write(first, PhotoFiles::fourFields({600, 400}));
     pipeline.invalidate(first);
@@ -176,5 +176,5 @@ TEST_F(PhotoImageTest, WhatCannotBeReadSaysSoAndIsTriedAgain)
     EXPECT_EQ(shown(), "RGBW");
     write(first, PhotoFiles::fourFields({600, 400}).mirrored());
     pipeline.invalidate(first);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shown() == "BWRG"; })) << "a changed file brings its new picture";
+    EXPECT_TRUE(eventually([&] { return shown() == "BWRG"; })) << "a changed file brings its new picture";
 }

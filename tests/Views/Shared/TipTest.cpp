@@ -27,7 +27,7 @@ struct Tip : testing::Test {
         QTest::mouseMove(screen.window(), {x - 1, y});
         QTest::mouseMove(screen.window(), {x, y});
     }
-    bool appears(int patience = 5000)
+    bool appears(int patience = 60'000)
     {
         const auto isOpen = [](const QQuickItem *popup) {
             return popup->parent() && popup->parent()->inherits("QQuickToolTip") &&
@@ -55,7 +55,7 @@ TEST_F(Tip, OpensWhereThePointerWasMovedToAndRests)
     move(140, 115);
     EXPECT_TRUE(appears());
     QTest::keyClick(screen.window(), Qt::Key_Shift); // whoever types doesn't ask any more
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !appears(0); }));
+    EXPECT_TRUE(eventually([this] { return !appears(0); }));
 }
 
 TEST_F(Tip, SaysWhyAControlIsOff)
@@ -91,7 +91,7 @@ TEST_F(Tip, LeavesNothingBehind)
         off->setProperty("enabled", false);
         screen.settle();
     }
-    EXPECT_TRUE(QTest::qWaitFor([&] { return listeners() == before; })) << listeners() << " of " << before;
+    EXPECT_TRUE(eventually([&] { return listeners() == before; })) << listeners() << " of " << before;
 }
 
 TEST_F(Tip, DoesNotCoverAMenu)

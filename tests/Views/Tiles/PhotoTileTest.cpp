@@ -72,7 +72,7 @@ TEST(PhotoTile, TheAnalysisHidesNothingOfThePhoto)
     const auto middle = [&] { return screen.window()->grabWindow().copy(60, 50, 53, 43); };
     const QImage empty = middle();
     tile->setPhoto(screen.library()->visible()->at(0));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return middle() != empty; }));
+    ASSERT_TRUE(eventually([&] { return middle() != empty; }));
     screen.settle();
     const QImage photo = middle(), plain = screen.window()->grabWindow();
     for (const auto state :

@@ -120,7 +120,7 @@ TEST_F(TileViewTest, AVeryLargeViewIsFilledOverAFewFrames)
     view->settle();
     EXPECT_EQ(shownAt(0), QStringLiteral("0"));
     EXPECT_LT(view->tileCount(), 100);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return shownAt(200) == QStringLiteral("200"); }));
+    EXPECT_TRUE(eventually([&] { return shownAt(200) == QStringLiteral("200"); }));
 }
 
 TEST_F(TileViewTest, WhatComesIntoViewFirstIsFilledFirst)

@@ -43,10 +43,10 @@ TEST(FilePortal, AnswersWhenTheDesktopsServiceEndsWithItsDialogOpen)
     auto *chooser = new FilePortal;
     QSignalSpy unavailable(chooser, &FilePortal::unavailable);
     chooser->open(QStringLiteral("Choose a Folder"), QStringLiteral("Open"));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return portal.isOpen; }));
+    ASSERT_TRUE(eventually([&] { return portal.isOpen; }));
     EXPECT_EQ(unavailable.count(), 0);
     QDBusConnection::disconnectFromBus(name);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return unavailable.count() == 1; }));
+    EXPECT_TRUE(eventually([&] { return unavailable.count() == 1; }));
 
     daemon.terminate();
     daemon.waitForFinished();

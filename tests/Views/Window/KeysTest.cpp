@@ -183,6 +183,7 @@ TEST_F(ProgramTest, ReturnInAFieldIsNotForAnEmptyFolder)
     press(Qt::Key_Return);
     QTest::qWait(100);
     EXPECT_FALSE(shows(QStringLiteral("Choose a Folder")));
+    waitFor([&] { return shows(QStringLiteral("No photos in “nothing”")); }); // it may be looked through once more
     field->setFocus(false);
     press(Qt::Key_Return);
     waitFor([&] { return shows(QStringLiteral("Choose a Folder")); });

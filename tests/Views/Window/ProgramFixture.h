@@ -64,7 +64,7 @@ protected:
 
     Library *library() const { return Bridge::find<Library>(m_program->engine()); }
     QQuickWindow *window() const { return qobject_cast<QQuickWindow *>(m_program->window()); }
-    static void waitFor(const std::function<bool()> &condition) { ASSERT_TRUE(QTest::qWaitFor(condition, 10000)); }
+    static void waitFor(const std::function<bool()> &condition) { ASSERT_TRUE(eventually(condition)); }
 
     void press(int key, Qt::KeyboardModifiers modifiers = {})
     {
