@@ -302,7 +302,7 @@ void Program::comeForward(const QString &folder)
 QString Program::folderOf(const QStringList &arguments)
 {
     for (const QString &argument : arguments.mid(1)) {
-        if (!argument.startsWith(QLatin1Char('-')))
+        if (!argument.isEmpty() && !argument.startsWith(QLatin1Char('-'))) // a script's variable may be unset
             return FileNames::standardized(argument);
     }
     return {};
