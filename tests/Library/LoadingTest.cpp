@@ -452,6 +452,21 @@ TEST_F(SlowReadingTest, UndoBringsBackStarsThatWereNotReadYet)
     EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
 }
 
+TEST_F(SlowReadingTest, UndoAtOnceBringsBackStarsThatWereNotReadYet)
+{
+    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    m_library->selection()->setSelectedID("here/a.jpg");
+    m_library->decisions()->setRating(5, false);
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    answer();
+    waitUntilRead();
+    EXPECT_EQ(photo("here/a.jpg").rating, 4);
+    m_databases.wait();
+    const auto db = FolderDatabase::openExisting(m_root + "/here");
+    EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
+}
+
 static QString storedFlag(const QString &folder, const QString &photo)
 {
     const auto db = FolderDatabase::openExisting(folder);
@@ -576,6 +591,28 @@ TEST_F(LoadingTest, ReopeningSelectsTheSamePhoto)
     m_library->loading()->reopen();
     waitUntilRead();
     EXPECT_EQ(m_library->selection()->selectedID(), "b.jpg");
+}
+
+TEST_F(LoadingTest, UndoBringsBackStarsThatCouldNotBeRead)
+{
+    const QString path = folder("a", {"a.jpg"});
+    storeRating(path, "a.jpg", 4);
+    m_databases.release(path);
+    m_databases.wait();
+    const QString database = path + "/.pickframe-native.db";
+    ASSERT_TRUE(QFile::rename(database, database + "-away"));
+    ASSERT_TRUE(QDir().mkdir(database));
+    open(path);
+    ASSERT_TRUE(m_library->sources()->list()[0].isUnreadable);
+    QDir().rmdir(database);
+    ASSERT_TRUE(QFile::rename(database + "-away", database));
+    m_library->selection()->setSelectedID("a.jpg");
+    m_library->decisions()->setRating(5, false);
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }));
+    m_databases.wait();
+    const auto db = FolderDatabase::openExisting(path);
+    EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
 }
 
 TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)

@@ -39,6 +39,22 @@ void note(DecisionChange change, const Photo &photo, QMap<int, QList<DecisionCha
     if (change.before != change.after)
         changes[photo.source] << std::move(change);
 }
+
+// Their databases hold what the undone changes replaced, which may not be known here yet.
+void noteReturned(const QList<DecisionChange> &undone, QMap<int, QList<DecisionChange>> &changes)
+{
+    QHash<QString, std::shared_ptr<const ReplacedDecision>> replaced;
+    for (const DecisionChange &change : undone) {
+        if (change.replaced)
+            replaced.insert(change.id, change.replaced);
+    }
+    if (replaced.isEmpty())
+        return;
+    for (QList<DecisionChange> &photos : changes) {
+        for (DecisionChange &photo : photos)
+            photo.returned = replaced.value(photo.id);
+    }
+}
 } // namespace
 
 DecisionChanges::DecisionChanges(const Parts &parts, QObject *parent)
@@ -47,6 +63,7 @@ DecisionChanges::DecisionChanges(const Parts &parts, QObject *parent)
     connect(m_storage, &DecisionStorage::written, this, &DecisionChanges::tellStored);
     connect(parts.photos, &PhotoStore::renamed, m_storage, &DecisionStorage::followNames);
     connect(m_storage, &DecisionStorage::lost, this, &DecisionChanges::takeBack);
+    connect(m_storage, &DecisionStorage::found, this, &DecisionChanges::showHeld);
     connect(parts.loading, &Loading::leaving, this, [this] {
         finish();
         m_parts.undoHistory->clear();
@@ -155,6 +172,8 @@ void DecisionChanges::Bulk::run(PhotoList &photos)
     }
     if (order.step != 0)
         undoable = undoableOf(changes);
+    if (order.undone)
+        noteReturned(*order.undone, changes);
 }
 
 void DecisionChanges::start(const Bulk::Order &order)
@@ -256,11 +275,14 @@ void DecisionChanges::restore(const Step &step, bool before)
             const QHash<QString, DecisionChange> wanted = changes();
             return each(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); })(photos);
         };
-        return start({work, FolderSources::Missing::Create, 0, true, [tell](Bulk &) { tell(); }});
+        return start(
+            {.work = work, .isWanted = true, .done = [tell](Bulk &) { tell(); }, .undone = before ? step : nullptr});
     }
     const QHash<QString, DecisionChange> wanted = changes();
-    save(patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); }),
-         FolderSources::Missing::Create);
+    Changes restored = patch(wanted.keys(), [&](Photo &photo) { bringBack(wanted[photo.id], photo); });
+    if (before)
+        noteReturned(*step, restored);
+    save(restored, FolderSources::Missing::Create);
     tell();
 }
 
@@ -268,6 +290,14 @@ void DecisionChanges::takeBack(const QList<DecisionChange> &photos, const QList<
 {
     for (const quint64 step : steps)
         m_parts.undoHistory->forget(step);
+    showHeld(photos);
+    if (!photos.isEmpty())
+        m_parts.status->flash(
+            tr("%Ln change(s) couldn't be stored and were taken back: %1", nullptr, int(photos.size())).arg(reason));
+}
+
+void DecisionChanges::showHeld(const QList<DecisionChange> &photos)
+{
     QHash<QString, DecisionChange> held;
     for (const DecisionChange &photo : photos)
         held.insert(photo.id, photo);
@@ -285,9 +315,6 @@ void DecisionChanges::takeBack(const QList<DecisionChange> &photos, const QList<
         if (const int position = store->position(photo.key()); position >= 0)
             store->patch(position, change);
     }
-    if (!photos.isEmpty())
-        m_parts.status->flash(
-            tr("%Ln change(s) couldn't be stored and were taken back: %1", nullptr, int(photos.size())).arg(reason));
 }
 
 void DecisionChanges::tellStored(const QString &folder)

@@ -75,6 +75,7 @@ private:
             std::function<void(Bulk &)> done = {};
             Ready ready = {};
             bool isImported = false; // from the photos' files
+            Step undone = {};        // that this takes back
         };
         const Order order;
         Changes changes = {};
@@ -94,6 +95,8 @@ private:
     quint64 remember(const QString &label, const Step &step);
     void restore(const Step &step, bool before);
     void takeBack(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason);
+    // Photos show what their databases hold: `after`.
+    void showHeld(const QList<DecisionChange> &photos);
     void tellStored(const QString &folder);
 
     const Parts m_parts;

@@ -30,7 +30,7 @@ void store(const DecisionChange &change, const QString &filename, SQLiteDB::Tran
     if (change.replaced)
         change.replaced->decision = row ? row->decision() : StoredDecision();
     if (!change.isImported || !row || row->isOnlySuggested())
-        DecisionTable::save(transaction, filename, change.before, change.after);
+        DecisionTable::save(transaction, filename, change.before, change.held());
 }
 } // namespace
 
@@ -38,8 +38,16 @@ StoredDecision DecisionChange::former() const
 {
     StoredDecision former = before;
     if (replaced && replaced->isKnown)
-        former.take(replaced->decision, before.differences(after));
+        former.take(*replaced->decision, before.differences(after));
     return former;
+}
+
+StoredDecision DecisionChange::held() const
+{
+    StoredDecision held = after;
+    if (returned && returned->decision)
+        held.take(*returned->decision, after.differences(before));
+    return held;
 }
 
 DecisionStorage::DecisionStorage(FolderSources *sources, QObject *parent) : QObject(parent), m_sources(sources) {}
@@ -66,6 +74,8 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
             }
             if (self)
                 self->answered(folder, result);
+            if (self && result)
+                self->tellFound(folder, part);
         };
         if (m_sources->writeDB(source, missing, work, answer))
             m_writes[folder] << Write{part, part.size() == changes.size() ? step : 0, {}};
@@ -124,6 +134,22 @@ void DecisionStorage::answered(const QString &folder, const Result<void> &result
             takeBack(ended);
     }
     Q_EMIT written(folder);
+}
+
+// Nothing of photos that were decided on once more.
+void DecisionStorage::tellFound(const QString &folder, const QList<DecisionChange> &changes)
+{
+    QHash<QString, DecisionChange> photos;
+    for (const DecisionChange &change : changes) {
+        if (const StoredDecision held = change.held(); held != change.after)
+            photos.insert(change.path, {change.id, change.path, change.after, held});
+    }
+    for (const Write &write : photos.isEmpty() ? QList<Write>() : m_writes.value(folder)) {
+        for (const DecisionChange &later : write.changes)
+            photos.remove(later.path);
+    }
+    if (!photos.isEmpty())
+        Q_EMIT found(photos.values());
 }
 
 void DecisionStorage::takeBack(const QList<Write> &writes)

@@ -8,7 +8,7 @@
 
 // What a write found in the database.
 struct ReplacedDecision {
-    StoredDecision decision;
+    std::optional<StoredDecision> decision;
     std::atomic<bool> isKnown = false; // from then on, the writer leaves it alone
 };
 
@@ -20,9 +20,13 @@ struct DecisionChange {
     SeenPhoto seen = {};                             // when this was decided
     std::shared_ptr<ReplacedDecision> replaced = {}; // of a photo that wasn't read yet
     bool isImported = false;                         // from the photo's file: it never replaces a decision
+    // Of a change that this one takes back, perhaps before it was known what the photo had.
+    std::shared_ptr<const ReplacedDecision> returned = {};
 
     // What undo brings back: what the photo showed, or what the database turned out to hold.
     StoredDecision former() const;
+    // What the database holds of the photo then; known once this is stored.
+    StoredDecision held() const;
 };
 
 // Writes decisions into the databases of their folders, in order, and knows what those hold when a write failed.
@@ -47,6 +51,8 @@ Q_SIGNALS:
     void written(const QString &folder);
     // Decisions couldn't be stored: `after` is what the database holds of each photo.
     void lost(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason);
+    // Undo has brought back other decisions than those on show: `after` is what the database holds.
+    void found(const QList<DecisionChange> &photos);
 
 private:
     struct Write {
@@ -56,6 +62,7 @@ private:
     };
     void answered(const QString &folder, const Result<void> &result);
     void takeBack(const QList<Write> &writes);
+    void tellFound(const QString &folder, const QList<DecisionChange> &changes);
 
     FolderSources *m_sources;
     // By folder, in order, from the first one that isn't known to be stored.

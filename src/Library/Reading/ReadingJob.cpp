@@ -202,6 +202,8 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         FolderReading::Read &read = reads[source];
         result.sources[source].hasDatabase |= read.hasDatabase;
         result.sources[source].isUnreadable = read.isUnreadable;
+        for (Photo &photo : read.photos)
+            photo.isUnread = read.isUnreadable;
         if (!read.rowIDs.isEmpty() && read.grouping != grouping) {
             ungrouped << source;
             ungroupedRows.insert(read.rowIDs);
