@@ -158,6 +158,7 @@ void ImagePipeline::Data::EditedCaller::lookUp()
 
 void ImagePipeline::Data::EditedCaller::draw()
 {
+    const auto self = shared_from_this(); // looking for areas may show, and whoever waits ask anew
     EditDrawing *const drawing = pipeline ? data->edits.drawing() : nullptr;
     if (!drawing)
         return finish({});

@@ -20,12 +20,14 @@ struct Painter : EditDrawing {
         std::weak_ptr<Request::Caller> caller;
     };
     std::vector<Search> searches;
+    std::function<void()> begun = [] {}; // called when areas are looked for
 
     Request findAreas(const QString &, Haste haste, std::function<void(bool)> answer) override
     {
         auto caller = std::make_shared<Request::Caller>();
         caller->answer = [answer](const std::any &) { answer(true); };
         searches.push_back({haste, caller});
+        begun();
         return Request(std::move(caller));
     }
     void finishLastSearch()
@@ -199,6 +201,19 @@ TEST_F(EditedImages, LookForAreasAsLongAsSomebodyHoldsThePicture)
     painter.finishLastSearch();
     EXPECT_EQ(again, QStringList{path}) << "also for the next one who shows it";
     EXPECT_EQ(answers, 2);
+}
+
+// The views hear that areas are looked for, and may ask for another picture at once.
+TEST_F(EditedImages, CanBeGivenUpWhenTheSearchBegins)
+{
+    painter.isComplete = false;
+    pipeline->setEdit(red(40), path);
+    Request tile = pipeline->thumbnail(path, [](const QImage &) { ADD_FAILURE() << "nobody waits"; });
+    painter.begun = [&] { tile.cancel(); };
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !painter.searches.empty(); }));
+    EXPECT_TRUE(painter.searches[0].caller.expired());
+    Threads::pool(Urgency::Background)->waitForDone();
+    QCoreApplication::processEvents();
 }
 
 TEST_F(EditedImages, AreDrawnAheadOnlyWhenTheyCanBeFinished)
