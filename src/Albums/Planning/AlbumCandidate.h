@@ -15,6 +15,7 @@ struct AlbumCandidate {
     bool damaged = false; // it can't be read to the end
     bool away = false;    // its file isn't where the catalog saw it last
     double pixels = 0;    // of the whole photo
+    double left = 1;      // of them, in the user's crop
     bool valued = false;  // picked, starred or improved by the user's own hand: what the analysis says counts less
     bool worst = false;
     bool best = false;

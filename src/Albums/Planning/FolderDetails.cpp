@@ -204,7 +204,8 @@ std::optional<QList<AlbumCandidate>> FolderDetails::describe(const QString &fold
                                  .rejected = flag == Flag::Reject && !isValued,
                                  .damaged = size.isEmpty() || isDamaged(tables->unreadable, folder, photo.name),
                                  .away = !present.contains(photo.name),
-                                 .pixels = size.width() * size.height() * share.width() * share.height(),
+                                 .pixels = size.width() * size.height(),
+                                 .left = share.width() * share.height(),
                                  .valued = isValued};
         if (const auto analysis = StoredNames::find(tables->analyses, photo.name);
             analysis != tables->analyses.cend()) {

@@ -163,7 +163,7 @@ bool fillsPage(const AlbumCandidate &photo, BookFormat format)
     const QSizeF page = BookFormats::size(format);
     const double aspect = photo.photo.aspect;
     const double inches = std::max(page.width(), page.height() * aspect); // width of the whole photo
-    const bool isSharp = photo.pixels == 0 || photo.pixels * aspect >= std::pow(200 * inches, 2);
+    const bool isSharp = photo.pixels == 0 || photo.pixels * photo.left * aspect >= std::pow(200 * inches, 2);
     return isSharp && !photo.isOdd && damage(photo, page.width() / page.height()) == 0;
 }
 

@@ -1,5 +1,6 @@
 #include "Albums/Planning/AlbumGatherer.h"
 #include "Albums/Planning/AlbumReplan.h"
+#include "Albums/Planning/PhotoChoice.h"
 
 #include "Edits/EditJson.h"
 #include "Files/DecisionTable.h"
@@ -319,6 +320,27 @@ TEST_F(AlbumGathererTest, PhotosHaveTheShapeOfTheirCrop)
     gatherer().followChanges(joined, fileCrop);
     EXPECT_NEAR(joined[0].aspect, 0.6, 1e-6) << "its own edit counts";
     EXPECT_NEAR(joined[1].aspect, 3, 1e-6);
+}
+
+TEST_F(AlbumGathererTest, ACroppedPhotoIsNoSmallCopyOfItsNeighbours)
+{
+    add({.id = 1, .captured = 100});
+    add({.id = 2, .captured = 101});
+    analyze([&](SQLiteDB::Transaction &transaction) {
+        using Photo = PhotoTable::Row;
+        const auto photo =
+            PhotoTable::table().insert({&Photo::filename, &Photo::analyzed, &Photo::scoreOverall, &Photo::groupId});
+        for (const QString &name : {QStringLiteral("1"), QStringLiteral("2")})
+            photo(transaction, {.filename = name, .analyzed = 1, .scoreOverall = 70, .groupId = 5});
+        PhotoEdit edit;
+        edit.crop = Crop{{0.1, 0.1, 0.8, 0.8}};
+        EditTable::put(transaction, {QStringLiteral("1"), *EditJson::json(edit)});
+    });
+    const auto found = gatherer().describe({1, 2});
+    ASSERT_TRUE(found && found->candidates.size() == 2);
+    const QList<AlbumCandidate> best = AlbumPlanner::contenders(found->candidates, {});
+    ASSERT_EQ(best.size(), 1);
+    EXPECT_EQ(best[0].photo.id, 1) << "the one that the user worked on";
 }
 
 TEST_F(AlbumGathererTest, AnAlbumKeepsWhatTheUserPutThere)
