@@ -59,8 +59,8 @@ template <typename Check>
 void asNobody(Check check)
 {
     if (::setgid(65534) != 0 || ::setuid(65534) != 0)
-        std::exit(2);
-    std::exit(check() ? 0 : 1);
+        std::_Exit(2);
+    std::_Exit(check() ? 0 : 1); // an orderly end would wait for threads that the copied process doesn't have
 }
 } // namespace
 
