@@ -42,8 +42,7 @@ void PersonFace::load()
 {
     m_request.cancel();
     m_sharper.cancel();
-    const QQmlEngine *engine = qmlEngine(this);
-    auto *faces = engine && isComponentComplete() ? Bridge::find<FaceImages>(engine) : nullptr;
+    auto *faces = isComponentComplete() ? Bridge::find<FaceImages>(qmlEngine(this)) : nullptr;
     if (!faces || m_face == 0)
         return;
     connect(faces, &FaceImages::came, this, &PersonFace::lookAgain, Qt::UniqueConnection);
@@ -60,10 +59,11 @@ void PersonFace::load()
 // The old picture stays until there is a new one.
 void PersonFace::renew()
 {
-    if (m_face == 0)
+    auto *faces = Bridge::find<FaceImages>(qmlEngine(this));
+    if (!faces || m_face == 0)
         return;
     m_sharper.cancel();
-    m_request = Bridge::find<FaceImages>(qmlEngine(this))->image(m_face, [this](const QImage &image) {
+    m_request = faces->image(m_face, [this](const QImage &image) {
         if (image.isNull())
             return;
         show(image);
@@ -83,9 +83,9 @@ void PersonFace::sharpen()
     constexpr double enough = 0.75;
     constexpr int step = 64; // tiles of nearly one size share their pictures
     const double pixels = width() * (window() ? window()->effectiveDevicePixelRatio() : 1);
-    if (!m_sharp || m_image.width() >= enough * pixels)
-        return;
     auto *faces = Bridge::find<FaceImages>(qmlEngine(this));
+    if (!faces || !m_sharp || m_image.width() >= enough * pixels)
+        return;
     m_sharper = faces->sharpImage(m_face, step * int(std::ceil(pixels / step)), [this](const QImage &image) {
         if (image.width() > m_image.width())
             show(image);

@@ -146,6 +146,22 @@ TEST(PersonFace, GrowsSharpWhereItIsShownLarge)
     EXPECT_EQ(faces.sharpAnswers.size(), 1) << "large enough already";
 }
 
+// It still hears of faces until it is taken apart, a moment later.
+TEST(PersonFace, AsksForNothingOnceItsViewHasGivenItUp)
+{
+    Faces faces;
+    Screen screen;
+    Bridge::offer(screen.engine(), static_cast<FaceImages *>(&faces));
+    QQuickItem *list = screen.show(
+        QStringLiteral(
+            "Row { property alias count: faces.model; Repeater { id: faces; model: 1; PersonFace { face: 1 } } }"),
+        {100, 100});
+    ASSERT_EQ(faces.answers.size(), 1);
+    list->setProperty("count", 0);
+    Q_EMIT faces.renewed();
+    EXPECT_EQ(faces.answers.size(), 1);
+}
+
 TEST(PersonFace, LooksAgainWhenItsPictureIsMadeLater)
 {
     Faces faces;
