@@ -37,27 +37,29 @@ bool hasFalseTables(SQLiteDB &db)
 class Salvage
 {
 public:
-    Salvage(SQLiteDB &from, SQLiteDB::Transaction &to, const QString &table) : m_from(from), m_to(to)
+    Salvage(SQLiteDB &from, SQLiteDB::Transaction &to, const QString &table, bool takesParts)
+        : m_from(from), m_to(to), m_table(table)
     {
-        QStringList columns, marks;
+        QStringList marks;
         const QStringList wanted = to.database().columns(table);
         for (const QString &column : from.columns(table)) {
             if (wanted.contains(column)) {
-                columns.append(SQLiteDB::quoted(column));
+                m_columns.append(SQLiteDB::quoted(column));
                 marks.append(QStringLiteral("?"));
             }
         }
-        if (columns.isEmpty() || !from.tableExists(table))
+        if (m_columns.isEmpty() || !from.tableExists(table))
             return;
-        m_count = int(columns.size());
         m_read =
-            QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid >= ? ORDER BY rowid").arg(columns.join(u','), table);
+            QStringLiteral("SELECT rowid, %1 FROM %2 WHERE rowid >= ? ORDER BY rowid").arg(m_columns.join(u','), table);
         m_write = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
-                      .arg(table, columns.join(u','), marks.join(u','));
+                      .arg(table, m_columns.join(u','), marks.join(u','));
         m_clock.start();
-        std::optional<qint64> next = -Endless;
-        while (next && !copyFrom(*next) && !m_clock.hasExpired(LongestProbing))
-            next = readableAfter(*next);
+        std::optional<qint64> next = 0; // the first row that SQLite gives is 1
+        while (next && !copyFrom(*next) && !m_clock.hasExpired(LongestProbing)) {
+            if (!takesParts || !copyParts(*next))
+                next = readableAfter(*next);
+        }
     }
 
 private:
@@ -66,17 +68,35 @@ private:
     {
         return m_from.query(m_read, {next}, [&](const SQLiteDB::Row &row) {
             SQLiteDB::Values values;
-            for (int column = 1; column <= m_count; ++column)
+            for (int column = 1; column <= m_columns.size(); ++column)
                 values.append(row.value(column));
             (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
             next = *row.integer(0) + 1;
         });
     }
+    // What can still be read of the next row. Long texts lie on pages of their own.
+    bool copyParts(qint64 &next)
+    {
+        std::optional<qint64> damaged;
+        (void)m_from.query(QStringLiteral("SELECT rowid FROM %1 WHERE rowid >= ? ORDER BY rowid LIMIT 1").arg(m_table),
+                           {next}, [&](const SQLiteDB::Row &row) { damaged = row.integer(0); });
+        if (!damaged)
+            return false;
+        SQLiteDB::Values values;
+        for (const QString &column : std::as_const(m_columns)) {
+            values.append(SQLiteDB::Value());
+            (void)m_from.query(QStringLiteral("SELECT %1 FROM %2 WHERE rowid = ?").arg(column, m_table), {*damaged},
+                               [&](const SQLiteDB::Row &row) { values.last() = row.value(0); });
+        }
+        (void)m_to.database().exec(m_write, values);
+        next = *damaged + 1;
+        return true;
+    }
     bool canRead(qint64 row)
     {
         ++m_probes;
         return m_from.query(m_read + QStringLiteral(" LIMIT 1"), {row}, [&](const SQLiteDB::Row &found) {
-            for (int column = 1; column <= m_count; ++column)
+            for (int column = 1; column <= m_columns.size(); ++column)
                 (void)found.value(column);
         });
     }
@@ -98,7 +118,8 @@ private:
 
     SQLiteDB &m_from;
     SQLiteDB::Transaction &m_to;
-    int m_count = 0;
+    const QString m_table;
+    QStringList m_columns;
     int m_probes = 0;
     QElapsedTimer m_clock;
     QString m_read;
@@ -154,7 +175,7 @@ Result<bool> salvage(const QString &database, const QString &fresh, const Databa
     SQLiteDB::Transaction transaction(**to);
     for (const QString &table : content.tables) {
         makeLike(**from, transaction, table);
-        Salvage(**from, transaction, table);
+        Salvage(**from, transaction, table, content.worthInParts.contains(table));
     }
     if (content.correct)
         content.correct(transaction);

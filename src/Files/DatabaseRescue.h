@@ -16,6 +16,7 @@ struct Content {
     std::function<Result<void>(SQLiteDB &)> makeTables;
     QStringList tables;
     std::function<void(SQLiteDB::Transaction &)> correct = {}; // the last step, before the database is used
+    QStringList worthInParts = {}; // of the tables, those whose rows count although a long text in them is lost
 };
 // Puts every row that can still be read into a sound database, in the same file: whoever has it open goes on with it.
 // Answers where the damaged one is kept; nowhere when another computer has mended it meanwhile.

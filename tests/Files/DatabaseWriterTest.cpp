@@ -317,11 +317,13 @@ TEST(DatabaseRescueTest, WhatCanBeReadOfADamagedDatabaseGoesOn)
     EXPECT_FALSE(writer.repair(home.path())) << "a sound one stays";
 
     QByteArray bytes = *Files::read(file);
-    for (qsizetype at; (at = bytes.indexOf("photo 2500.jpg")) >= 0;) // a page of the table, one of its index
-        bytes.replace(at / 4096 * 4096, 4096, QByteArray(4096, 'x'));
+    for (const char *photo : {"photo 0.jpg", "photo 2500.jpg"}) {
+        for (qsizetype at; (at = bytes.indexOf(photo)) >= 0;) // a page of the table, one of its index
+            bytes.replace(at / 4096 * 4096, 4096, QByteArray(4096, 'x'));
+    }
     ASSERT_TRUE(Files::writeAtomically(file, bytes));
     ASSERT_TRUE(writer.repair(home.path()));
-    EXPECT_GT(count(), 4700);
+    EXPECT_GT(count(), 4400);
     EXPECT_LT(count(), 5000);
     ASSERT_TRUE(rate(5000, 5001));
 
