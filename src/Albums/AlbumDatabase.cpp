@@ -75,7 +75,8 @@ Result<std::shared_ptr<AlbumDatabase>> AlbumDatabase::open(const QString &direct
             .makeTables = &AlbumDatabase::update,
             .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"), QStringLiteral("last_album"),
                        QStringLiteral("kept_books"), QStringLiteral("kept_photos")},
-            .correct = [](SQLiteDB::Transaction &transaction) { transaction.exec(neverTwice); }};
+            .correct = [](SQLiteDB::Transaction &transaction) { transaction.exec(neverTwice); },
+            .worthInParts = {QStringLiteral("albums")}};
         const auto kept = DatabaseRescue::rescue(path(directory), content);
         qWarning("Albums: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     }

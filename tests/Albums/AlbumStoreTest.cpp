@@ -1,6 +1,7 @@
 #include "Albums/AlbumStore.h"
 
 #include "Albums/AlbumDatabase.h"
+#include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Unsaved.h"
 #include "Support/RefusedRows.h"
@@ -408,6 +409,24 @@ TEST_F(AlbumStoreTest, SavesWhatCanBeReadOfADamagedDatabase)
     QStringList kept = QDir(m_folder.path()).entryList({QStringLiteral("*.damaged-*")});
     kept.removeIf([](const QString &name) { return name.endsWith(QStringLiteral("-wal")); });
     EXPECT_EQ(kept.size(), 2);
+}
+
+TEST_F(AlbumStoreTest, AnAlbumOutlivesItsBook)
+{
+    const qint64 album = create(QStringLiteral("One")), other = create(QStringLiteral("Two"));
+    ASSERT_TRUE(save(album, bookOf(QString(50'000, u'y'))) && save(other, bookOf(QStringLiteral("Book"))));
+    m_store->addPhotos(album, {photo(1, QStringLiteral("/a"))});
+    EXPECT_EQ(photos(album).size(), 1);
+    change(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
+    m_store.reset();
+    const QString file = AlbumDatabase::path(m_folder.path());
+    QByteArray bytes = *Files::read(file);
+    const qsizetype middle = bytes.indexOf(QByteArray(4000, 'y')) / 4096 * 4096 + 4096;
+    ASSERT_TRUE(Files::writeAtomically(file, bytes.replace(middle, 4096, QByteArray(4096, 'x'))));
+    start();
+    expectNames("Two:0:0 One:1:1");
+    EXPECT_FALSE(*book(album));
+    EXPECT_EQ(*book(other), bookOf(QStringLiteral("Book")));
 }
 
 TEST_F(AlbumStoreTest, UpdatesADatabaseFromBeforeHandPickedPhotos)
