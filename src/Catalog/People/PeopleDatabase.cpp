@@ -158,14 +158,17 @@ bool PeopleDatabase::mend(const QString &directory)
 {
     if (!DatabaseRescue::isDamaged(path(directory)))
         return false;
-    // Faces may be missing now: all photos are looked through again.
-    const DatabaseRescue::Content content{update,
-                                          {QStringLiteral("persons"), QStringLiteral("faces"),
-                                           QStringLiteral("remembered"), QStringLiteral("merged"),
-                                           QStringLiteral("scanned")},
-                                          [](SQLiteDB::Transaction &transaction) {
-                                              transaction.exec(QStringLiteral("UPDATE scanned SET measured = -1"));
-                                          }};
+    // Persons and faces may be missing now. Whoever has faces can be named again, and all photos are looked through.
+    const DatabaseRescue::Content content{
+        update,
+        {QStringLiteral("persons"), QStringLiteral("faces"), QStringLiteral("remembered"), QStringLiteral("merged"),
+         QStringLiteral("scanned")},
+        [](SQLiteDB::Transaction &transaction) {
+            // A number that stands in one row alone may itself be damaged.
+            transaction.exec(QStringLiteral("INSERT OR IGNORE INTO persons (id) SELECT person_id FROM faces "
+                                            "WHERE person_id > 0 GROUP BY person_id HAVING COUNT(*) > 1"));
+            transaction.exec(QStringLiteral("UPDATE scanned SET measured = -1"));
+        }};
     const auto kept = DatabaseRescue::rescue(path(directory), content);
     qWarning("People: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     return bool(kept);

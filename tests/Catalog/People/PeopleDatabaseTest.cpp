@@ -157,3 +157,22 @@ TEST_F(PeopleDatabaseTest, AFileOfAnEarlierVersionIsMendedToo)
     EXPECT_EQ(text(**db, "SELECT name FROM persons"), QStringLiteral("Anna"));
     EXPECT_EQ(text(**db, "PRAGMA quick_check(1)"), QStringLiteral("ok"));
 }
+
+TEST_F(PeopleDatabaseTest, WhoeverLosesANameIsStillThere)
+{
+    {
+        const auto db = PeopleDatabase::open(folder.path());
+        ASSERT_TRUE((*db)->exec(QStringLiteral("INSERT INTO persons (id, name) VALUES (7, 'Anna')")) &&
+                    (*db)->exec(QStringLiteral("INSERT INTO faces (file_id, person_id) VALUES (1, 7), (2, 7)")) &&
+                    (*db)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")));
+    }
+    QFile bytes(file);
+    ASSERT_TRUE(bytes.open(QIODevice::ReadWrite));
+    constexpr int Page = 16384;
+    ASSERT_TRUE(bytes.seek(bytes.readAll().indexOf("Anna") / Page * Page));
+    bytes.write(QByteArray(Page, 'x'));
+    bytes.close();
+    ASSERT_TRUE(PeopleDatabase::mend(folder.path()));
+    const auto db = PeopleDatabase::open(folder.path());
+    EXPECT_EQ(text(**db, "SELECT p.id FROM persons p JOIN faces f ON f.person_id = p.id"), QStringLiteral("7 7"));
+}
