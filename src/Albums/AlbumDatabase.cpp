@@ -43,6 +43,14 @@ double now()
     return QDateTime::currentMSecsSinceEpoch() / 1000.0;
 }
 
+// After damage: albums of which only the photos are left. A number that stands in one row alone may itself be damaged.
+void bringBackNameless(SQLiteDB::Transaction &transaction)
+{
+    transaction.exec(QStringLiteral("INSERT OR IGNORE INTO albums (id, name, created) SELECT album_id, ?, ? FROM "
+                                    "album_photos WHERE album_id > 0 GROUP BY album_id HAVING COUNT(*) > 1"),
+                     {QCoreApplication::translate("LibraryAlbums", "New Album"), now()});
+}
+
 void insert(SQLiteDB::Transaction &transaction, qint64 album, const AlbumPhoto &photo)
 {
     transaction.exec(QStringLiteral("INSERT OR REPLACE INTO album_photos (album_id, file_id, path, captured, aspect, "
@@ -71,12 +79,16 @@ Result<std::shared_ptr<AlbumDatabase>> AlbumDatabase::open(const QString &direct
         return made.failure();
     // Albums are few, and all of them are the user's own work: a file that is damaged anywhere is mended at once.
     if (DatabaseRescue::isDamaged(path(directory))) {
-        const DatabaseRescue::Content content{
-            .makeTables = &AlbumDatabase::update,
-            .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"), QStringLiteral("last_album"),
-                       QStringLiteral("kept_books"), QStringLiteral("kept_photos")},
-            .correct = [](SQLiteDB::Transaction &transaction) { transaction.exec(neverTwice); },
-            .worthInParts = {QStringLiteral("albums")}};
+        const DatabaseRescue::Content content{.makeTables = &AlbumDatabase::update,
+                                              .tables = {QStringLiteral("albums"), QStringLiteral("album_photos"),
+                                                         QStringLiteral("last_album"), QStringLiteral("kept_books"),
+                                                         QStringLiteral("kept_photos")},
+                                              .correct =
+                                                  [](SQLiteDB::Transaction &transaction) {
+                                                      bringBackNameless(transaction);
+                                                      transaction.exec(neverTwice);
+                                                  },
+                                              .worthInParts = {QStringLiteral("albums")}};
         const auto kept = DatabaseRescue::rescue(path(directory), content);
         qWarning("Albums: their database is damaged: %s", qPrintable(kept ? *kept : kept.reason()));
     }

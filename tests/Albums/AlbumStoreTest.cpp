@@ -411,22 +411,27 @@ TEST_F(AlbumStoreTest, SavesWhatCanBeReadOfADamagedDatabase)
     EXPECT_EQ(kept.size(), 2);
 }
 
-TEST_F(AlbumStoreTest, AnAlbumOutlivesItsBook)
+TEST_F(AlbumStoreTest, AnAlbumOutlivesItsBookAndItsName)
 {
     const qint64 album = create(QStringLiteral("One")), other = create(QStringLiteral("Two"));
     ASSERT_TRUE(save(album, bookOf(QString(50'000, u'y'))) && save(other, bookOf(QStringLiteral("Book"))));
-    m_store->addPhotos(album, {photo(1, QStringLiteral("/a"))});
-    EXPECT_EQ(photos(album).size(), 1);
-    change(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
-    m_store.reset();
-    const QString file = AlbumDatabase::path(m_folder.path());
-    QByteArray bytes = *Files::read(file);
-    const qsizetype middle = bytes.indexOf(QByteArray(4000, 'y')) / 4096 * 4096 + 4096;
-    ASSERT_TRUE(Files::writeAtomically(file, bytes.replace(middle, 4096, QByteArray(4096, 'x'))));
-    start();
-    expectNames("Two:0:0 One:1:1");
+    m_store->addPhotos(album, {photo(1, QStringLiteral("/a")), photo(2, QStringLiteral("/b"))});
+    EXPECT_EQ(photos(album).size(), 2);
+    const auto damagePageOf = [this](const QByteArray &text, int pagesOn) {
+        change(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)"));
+        m_store.reset();
+        const QString file = AlbumDatabase::path(m_folder.path());
+        QByteArray bytes = *Files::read(file);
+        const qsizetype page = (bytes.indexOf(text) / 4096 + pagesOn) * 4096;
+        ASSERT_TRUE(Files::writeAtomically(file, bytes.replace(page, 4096, QByteArray(4096, 'x'))));
+        start();
+    };
+    damagePageOf(QByteArray(4000, 'y'), 1);
+    expectNames("Two:0:0 One:2:1");
     EXPECT_FALSE(*book(album));
     EXPECT_EQ(*book(other), bookOf(QStringLiteral("Book")));
+    damagePageOf("Two", 0);
+    expectNames("New Album:2:1"); // nobody knows its name any more
 }
 
 TEST_F(AlbumStoreTest, UpdatesADatabaseFromBeforeHandPickedPhotos)
