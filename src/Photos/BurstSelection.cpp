@@ -159,6 +159,16 @@ double BurstSelection::sizeWeight(const Face &face)
     return sizeWeight(face.rect.width() * face.rect.height());
 }
 
+bool BurstSelection::areStrangers(const QList<Face> &faces, const QList<Face> &shown)
+{
+    const auto isSubject = [](const Face &face) { return sizeWeight(face) >= 0.5; };
+    const auto isNew = [&](const Face &face) {
+        return !isSubject(face) ||
+               std::ranges::all_of(shown, [&](const Face &other) { return isStranger(other, face); });
+    };
+    return !shown.isEmpty() && std::ranges::any_of(faces, isSubject) && std::ranges::all_of(faces, isNew);
+}
+
 QList<BurstSelection::Pick> BurstSelection::additions(const PhotoList &photos, QList<Member> members,
                                                       const PhotoVectors &vectors)
 {

@@ -22,6 +22,9 @@ struct Pick {
 
 QList<Pick> additions(const PhotoList &photos, QList<Member> members, const PhotoVectors &vectors);
 
+// Whether these are portraits of other people than those who are shown already.
+bool areStrangers(const QList<Face> &faces, const QList<Face> &shown);
+
 // From 0 for a face that covers 0.05 % of the photo or less to 1 from 0.5 %.
 double sizeWeight(double area);
 double sizeWeight(const Face &face);

@@ -176,6 +176,35 @@ void write(PhotoList &photos, Group &group, qint64 number, double bar)
         photo.scores.overall = member.score;
     }
 }
+
+// Portraits that are taken in a row look alike: nobody's only good shot is rejected for that of somebody else.
+void keepEverybody(PhotoList &photos, const PhotoVectors &vectors, const Group &group)
+{
+    const auto isRejected = [&](const Candidate &member) { return photos[member.index].category == Category::Worst; };
+    const auto isOnlyBeaten = [&](const Candidate &member) {
+        return isRejected(member) && !photos[member.index].faces.isEmpty() &&
+               std::ranges::all_of(member.reasons, [](const QString &reason) {
+                   return isSoft(reason) || reason == Reason::beaten || Reason::mayBeMeant(reason);
+               });
+    };
+    if (std::ranges::none_of(group, isOnlyBeaten))
+        return;
+    QList<Face> shown;
+    for (const Candidate &member : group) {
+        if (!isRejected(member))
+            shown += vectors.faces(photos[member.index]);
+    }
+    for (const Candidate &member : group) {
+        const QList<Face> faces = isOnlyBeaten(member) ? vectors.faces(photos[member.index]) : QList<Face>();
+        if (!BurstSelection::areStrangers(faces, shown))
+            continue;
+        Photo &photo = photos.edit(member.index);
+        photo.category = Category::Maybe;
+        photo.scores.overall = std::max(member.score, LeastMaybe);
+        photo.reasons.removeAll(Reason::beaten);
+        shown += faces;
+    }
+}
 } // namespace
 
 void Grouper::apply(PhotoList &photos, const Embeddings &embeddings, const GroupingParams &params, bool diversity)
@@ -229,6 +258,9 @@ void Grouper::judge(PhotoList &photos, const Bursts &bursts, const PhotoVectors 
             raiseKeepers(photos, vectors, group);
     }
     const double bar = barForBest(groups);
-    for (qsizetype i = 0; i < groups.size(); ++i)
+    for (qsizetype i = 0; i < groups.size(); ++i) {
         write(photos, groups[i], i + 1, bar);
+        if (diversity && groups[i].size() >= 2)
+            keepEverybody(photos, vectors, groups[i]);
+    }
 }

@@ -14,6 +14,7 @@ struct Shot {
     std::optional<double> sharpness = 80;
     QStringList reasons = {};
     std::optional<double> subject = {}; // sharpness of a clear face
+    int person = 0;                     // whose portrait it is
 };
 
 PhotoList judged(const QList<Shot> &shots, bool diversity = true, const GroupingParams &params = Usual)
@@ -32,6 +33,13 @@ PhotoList judged(const QList<Shot> &shots, bool diversity = true, const Grouping
         photo.subjectSharpness = shot.subject;
         if (!std::isnan(shot.angle))
             embeddings.insert(photo.id, {float(std::cos(shot.angle)), float(std::sin(shot.angle))});
+        if (shot.person) {
+            Face face;
+            face.rect = {0.4, 0.4, 0.2, 0.2};
+            face.identity = QList<float>(8);
+            (*face.identity)[shot.person] = 1;
+            photo.faces = {face};
+        }
         photos.append(photo);
     }
     Grouper::apply(photos, embeddings, params, diversity);
@@ -134,6 +142,21 @@ TEST(Grouper, JudgesByBurstRankAndReasons)
             verdicts << verdict(photo);
         EXPECT_EQ(verdicts, test.verdicts) << test.what;
     }
+}
+
+TEST(Grouper, KeepsAShotOfEachPersonInARowOfPortraits)
+{
+    const PhotoList row = judged({{.score = 90, .person = 1},
+                                  {.score = 40, .person = 1},
+                                  {.score = 45, .person = 2},
+                                  {.score = 40, .person = 2},
+                                  {.score = 20, .reasons = {"eyes closed"}, .person = 3},
+                                  {.score = 20, .reasons = {"blurry"}, .person = 4}});
+    QString categories;
+    for (const Photo &photo : row)
+        categories += photo.categoryText().front();
+    EXPECT_EQ(categories, QStringLiteral("bwmwmw"));
+    EXPECT_EQ(verdict(row[2]), QStringLiteral("maybe 2 "));
 }
 
 TEST(Grouper, MissesAFaceOnlyWithoutDiversity)
