@@ -7,6 +7,7 @@
 #include <QDateTime>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
+#include <QtEndian>
 
 namespace
 {
@@ -134,19 +135,32 @@ void makeLike(SQLiteDB &from, SQLiteDB::Transaction &to, const QString &table)
         to.exec(QStringLiteral("CREATE TABLE %1 (%2)").arg(table, SQLiteDB::quoted(columns)));
 }
 
+// Whether the file ends before the pages do that its first bytes tell of: a copy may have been broken off.
+bool isCutOff(const QByteArray &header, const QString &database)
+{
+    const qint64 length = qFromBigEndian<quint16>(header.constData() + 16);
+    const qint64 pages = qFromBigEndian<quint32>(header.constData() + 28);
+    const auto file = Files::status(database);
+    return file && pages * (length == 1 ? 65536 : length) > file->size;
+}
+
 // The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
 // open would be in the way.
 Result<void> mendStart(const QString &database, SQLiteDB &sound)
 {
-    constexpr int headerSize = 100;
+    constexpr int headerSize = 100, pageCount = 28;
     const auto damaged = SQLiteDB::open(database);
     if (!damaged)
         return damaged.failure();
-    auto header = sound.readFile(headerSize);
-    const auto there = header ? (*damaged)->readFile(16) : header;
-    if (!there || *there == header->left(16))
-        return there ? Result<void>() : there.failure();
-    return (*damaged)->writeFile(header->replace(28, 4, QByteArray(4, '\0'))); // as many pages as the file has
+    const auto header = sound.readFile(headerSize);
+    const auto there = header ? (*damaged)->readFile(headerSize) : header;
+    if (!there)
+        return there.failure();
+    const bool isStart = there->size() == headerSize && there->left(16) == header->left(16);
+    if (isStart && !isCutOff(*there, database))
+        return {};
+    QByteArray start = isStart ? *there : *header;
+    return (*damaged)->writeFile(start.replace(pageCount, 4, QByteArray(4, '\0'))); // as many pages as the file has
 }
 
 // Another value than before: somebody else has written.

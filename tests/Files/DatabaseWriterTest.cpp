@@ -337,6 +337,26 @@ TEST(DatabaseRescueTest, WhatCanBeReadOfADamagedDatabaseGoesOn)
     EXPECT_EQ(Files::read(repaired.last()[1].toString())->size(), 9000) << "the damaged file is kept";
 }
 
+TEST(DatabaseRescueTest, WhatWasCopiedCounts)
+{
+    QTemporaryDir home;
+    {
+        const auto db = FolderDatabase::open(home.path());
+        SQLiteDB::Transaction transaction(**db);
+        for (int i = 0; i < 5000; ++i)
+            transaction.exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES (?, ?)"), {i, i});
+        ASSERT_TRUE(transaction.commit());
+    }
+    const QString file = FolderDatabase::path(home.path());
+    const QByteArray bytes = *Files::read(file);
+    ASSERT_TRUE(Files::writeAtomically(file, bytes.left(bytes.size() / 2))); // somebody took the drive away
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.repair(home.path()));
+    const QList<qint64> stored = ratings(home.path());
+    EXPECT_GT(stored.size(), 1500);
+    EXPECT_EQ(stored.size(), stored.last() + 1);
+}
+
 // The system forgets a program's locks on a file as soon as the program closes it anywhere. Another program would then
 // take the log away.
 TEST(DatabaseRescueTest, ThoseWhoHaveItOpenGoOnBesideOtherPrograms)
