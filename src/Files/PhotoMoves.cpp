@@ -25,6 +25,12 @@ const QString editsTable = QStringLiteral("edits");
 const QString gonePhotos = QStringLiteral("gone_photos");
 const QString goneFaces = QStringLiteral("gone_faces");
 
+// A photo that another one has driven out is kept as "IMG_7.JPG/…", which no file can be called.
+QString fileNameOf(const QString &row)
+{
+    return row.section(u'/', 0, 0);
+}
+
 QStringList shared(const QStringList &columns, const QStringList &others, const QStringList &without = {})
 {
     QStringList both;
@@ -96,6 +102,7 @@ struct Rows {
 // All that one database knows of a photo.
 struct Belongings {
     QString name;
+    QString row; // where it comes from, mostly the same
     Rows photo;
     Rows faces;
     Rows decision;
@@ -166,8 +173,12 @@ private:
     std::optional<Belongings> read(const QString &name)
     {
         const QStringList keys{QStringLiteral("id"), QStringLiteral("photo_id")};
-        Belongings all{name, rows(m_photos, photosTable, {keys[0]}), rows(m_faces, facesTable, keys),
-                       rows(decisionsTable, decisionsTable), rows(editsTable, editsTable)};
+        Belongings all{fileNameOf(name),
+                       name,
+                       rows(m_photos, photosTable, {keys[0]}),
+                       rows(m_faces, facesTable, keys),
+                       rows(decisionsTable, decisionsTable),
+                       rows(editsTable, editsTable)};
         std::optional<qint64> id;
         const QString sql = QStringLiteral("SELECT id FROM %1 WHERE filename = ?").arg(m_photos);
         if (!m_source.query(sql, {name}, [&](const SQLiteDB::Row &row) { id = row.integer(0); }) || !id)
@@ -185,8 +196,14 @@ private:
                 all.photo.values.last()[i] = {};
         }
         all.photo.values = {all.photo.values.last()};
+        for (Rows *rows : {&all.photo, &all.decision, &all.edit}) {
+            for (SQLiteDB::Values &line : rows->values)
+                line[rows->columns.indexOf(byName)] = all.name;
+        }
         all.decided = DecisionTable::find(m_source, name);
-        if (const auto file = Files::status(FileNames::join(m_to, name)))
+        if (all.decided)
+            all.decided->filename = all.name;
+        if (const auto file = Files::status(FileNames::join(m_to, all.name)))
             all.stamp = FileStamp::of(*file);
         return all;
     }
@@ -239,12 +256,12 @@ private:
     void remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
     {
         for (const Belongings &all : given) {
-            forget(m_photos, m_faces, all.name, transaction);
-            ChangedFiles.forget(transaction, all.name);
+            forget(m_photos, m_faces, all.row, transaction);
+            ChangedFiles.forget(transaction, all.row);
             if (all.isDecidedThere)
                 continue; // what wasn't taken over stays, for a photo that comes back
             for (const Rows &rows : {all.decision, all.edit})
-                transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(rows.table), {all.name});
+                transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(rows.table), {all.row});
         }
     }
 
@@ -257,14 +274,15 @@ private:
     QHash<QString, QStringList> m_target; // columns of the destination's tables
 };
 
-// Names of the files that the table knows with this size and time, or that had them after their photo was measured.
-// Rows that only say what a file was like have nothing to give: the photo may have been decided on in a later folder.
+// Names of the rows for files that the table knows with this size and time, or that had them after their photo was
+// measured. Rows that only say what a file was like have nothing to give: the photo may have been decided on in a later
+// folder.
 QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
     const auto compare = [&](const QList<NotedFile> &photos) {
         for (const NotedFile &photo : photos) {
-            if (const auto file = files.constFind(photo.name); file != files.cend())
+            if (const auto file = files.constFind(fileNameOf(photo.name)); file != files.cend())
                 matched[photo.name] = photo.isLike(FileStamp::of(*file)); // the last row of a name decides
         }
     };
@@ -315,6 +333,37 @@ bool isWorkedOn(SQLiteDB &db, const QString &name)
 }
 } // namespace
 
+// Cameras count anew: the file may be another photo, which has the name of one that has moved on. Or it was only
+// changed. So what was decided stays, and is kept for the former one as well, which may turn up in another folder.
+static void keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
+{
+    if (!isWorkedOn(transaction.database(), photo.name))
+        return;
+    prepareAside(transaction);
+    const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
+    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
+    transaction.exec(
+        QStringLiteral("INSERT INTO gone_photos (id, filename, file_size, mtime, analyzed, gone_at) "
+                       "VALUES ((SELECT min(coalesce(min(id), 0), 0) - 1 FROM gone_photos), ?, ?, ?, 0, ?)"),
+        {former, photo.last.size, photo.last.mtime, double(QDateTime::currentMSecsSinceEpoch()) / 1000});
+    for (const QString &table : {decisionsTable, editsTable}) {
+        QStringList columns = transaction.database().columns(table);
+        columns.removeAll(QStringLiteral("filename"));
+        transaction.exec(
+            QStringLiteral("INSERT OR REPLACE INTO %1 (filename, %2) SELECT ?, %2 FROM %1 WHERE filename = ?")
+                .arg(table, SQLiteDB::quoted(columns)),
+            {former, photo.name});
+    }
+}
+
+// Other programs that note something in a photo's file change its size by little.
+static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)
+{
+    constexpr qint64 notes = 32 << 10;
+    return photo.last.size >= 0 && (std::abs(photo.last.size - file.size) > notes ||
+                                    Photo::rawExtensions().contains(FileNames::extensionOf(photo.name)));
+}
+
 void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
 {
     const auto db = FolderDatabase::openExisting(folder);
@@ -322,6 +371,7 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
         return;
     QHash<QString, FileStatus> others = files;
     QStringList news;
+    QHash<QString, NotedFile> former;
     for (const NotedFile &photo : NotedFile::read(**db, photosTable)) {
         for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D})
             others.remove(photo.name.normalized(form)); // as other systems write it
@@ -330,8 +380,17 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
             continue;
         // Its name may have gone on to another photo since somebody looked.
         const FileStamp now = SeenPhoto::now(FileNames::join(folder, photo.name)).file;
-        if (photo.first.size < 0 || now.isSame(FileStamp::of(*file)))
-            news.append(photo.name);
+        if (photo.first.size >= 0 && !now.isSame(FileStamp::of(*file)))
+            continue;
+        news.append(photo.name);
+        if (mayBeAnother(photo, *file))
+            former.insert(photo.name, photo);
+    }
+    for (const NotedFile &photo :
+         (*db)->tableExists(gonePhotos) ? NotedFile::read(**db, gonePhotos) : QList<NotedFile>()) {
+        const auto file = others.constFind(photo.name);
+        if (file != others.cend() && !photo.isLike(FileStamp::of(*file)) && mayBeAnother(photo, *file))
+            former.insert(photo.name, photo);
     }
     const auto hasRows = [&](const QString &table) {
         bool found = false;
@@ -345,8 +404,11 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     for (qsizetype first = 0; first < news.size(); first += notedAtOnce) {
         const auto note = [&](SQLiteDB::Transaction &transaction) {
             PhotoNames names(transaction);
-            for (const QString &name : news.mid(first, notedAtOnce))
+            for (const QString &name : news.mid(first, notedAtOnce)) {
+                if (const auto photo = former.constFind(name); photo != former.cend())
+                    keepForFormer(*photo, transaction);
                 names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
+            }
         };
         if (const auto noted = writer.writeAndWait(folder, note); !noted)
             return qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
@@ -362,6 +424,11 @@ void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &trans
     transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN "
                                     "(SELECT id FROM gone_photos WHERE gone_at < ?)"),
                      {now - keptSeconds});
+    for (const QString &table : {decisionsTable, editsTable})
+        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE instr(filename, '/') AND filename IN "
+                                        "(SELECT filename FROM gone_photos WHERE gone_at < ?)")
+                             .arg(table),
+                         {now - keptSeconds});
     transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE gone_at < ?"), {now - keptSeconds});
     if (ids.isEmpty() || transaction.hasFailed())
         return;
@@ -408,24 +475,32 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
         const auto source = FolderDatabase::openExisting(other);
         if (!source || !*source)
             continue;
+        QHash<QString, FileStatus> successors; // that have the names of photos which moved here
         for (const bool aside : {false, true}) {
             const QString table = aside ? gonePhotos : photosTable;
             if (!(*source)->tableExists(table))
                 continue;
             Place worked{*source, other, aside}, rest = worked;
             for (const QString &name : matches(remaining, **source, table)) {
-                if (Files::isGone(FileNames::join(other, name)))
+                const QString path = FileNames::join(other, name);
+                if (Files::isGone(path)) {
                     (isWorkedOn(**source, name) ? worked : rest).names.append(name);
-                else
-                    adoption.waiting.insert(name);
+                    continue;
+                }
+                adoption.waiting.insert(name);
+                const auto there = Files::status(path);
+                if (there && !FileStamp::of(*there).isSame(FileStamp::of(remaining[name])))
+                    successors.insert(name, *there);
             }
+            if (!successors.isEmpty())
+                noteFiles(std::exchange(successors, {}), other, writer); // which keeps what was known of the first ones
             carry(worked);
             if (!rest.names.isEmpty())
                 undecided.append(rest);
         }
     }
     for (Place &place : undecided) {
-        place.names.removeIf([&](const QString &name) { return !remaining.contains(name); });
+        place.names.removeIf([&](const QString &name) { return !remaining.contains(fileNameOf(name)); });
         carry(place);
     }
     adoption.count = int(files.size() - remaining.size());

@@ -304,3 +304,33 @@ TEST_F(PhotoMovesTest, StarsThatWaitForALockMoveToo)
     const auto row = DecisionTable::find(**there, name);
     EXPECT_TRUE(row && row->rating == 3);
 }
+
+// Cameras count anew, and the inbox is empty by then.
+TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
+{
+    analyse(from, QStringLiteral("c.jpg"));
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+        const QString file = QString::fromLatin1(name), next = FileNames::join(from, file);
+        move(file);
+        if (name[0] == 'c') // an analysis found it gone
+            setAside(file);
+        ASSERT_TRUE(Files::writeAtomically(next, QByteArray(100'000, name[0])));
+        if (name[0] != 'b') // somebody looks here before he does in the other folder
+            PhotoMoves::noteFiles({{file, *Files::status(next)}}, from, writer);
+    }
+    run(from, QStringLiteral("UPDATE photos SET file_size = 100000 WHERE filename = 'a.jpg'")); // measured anew
+    run(from, QStringLiteral("UPDATE decisions SET rating = 1 WHERE filename = 'a.jpg'"));
+    EXPECT_EQ(adopt().count, 3);
+    const auto ratings = [](const QString &folder) {
+        QList<std::optional<qint64>> ratings;
+        const auto db = FolderDatabase::open(folder);
+        for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+            const auto row = DecisionTable::find(**db, QString::fromLatin1(name));
+            ratings << (row ? row->rating : std::nullopt);
+        }
+        return ratings;
+    };
+    EXPECT_EQ(ratings(to), (QList<std::optional<qint64>>{5, 5, 5}));
+    EXPECT_EQ(ratings(from), (QList<std::optional<qint64>>{1, 5, 5})) << "these may only have been retouched";
+}
