@@ -244,8 +244,15 @@ TEST_F(GuidedReviewTest, GivesNoStarsToWhatWasRejected)
     EXPECT_TRUE(stars("solo").contains(u'?'));
     EXPECT_EQ(review().given(), (QMap<int, int>{{0, 1}}));
     goTo("b1.jpg");
+    m_library->photos()->patch(m_library->photos()->position(text("b5.jpg")), [](Photo &photo) {
+        photo.category = Category::Worst;
+        photo.rating = 1;
+        photo.flag = Flag::Reject;
+    });
     review().reviewAccept();
     EXPECT_EQ(stars("b1 b3").count(u'?'), 0);
+    EXPECT_EQ(review().given().value(0), 2) << "the burst's suggested reject is one";
+    EXPECT_EQ(review().given().value(1), 0);
     others().reviewApplyRest({text("b2.jpg"), text("other.jpg"), text("a1.jpg")});
     EXPECT_EQ(stars("a1"), text("4!"));
     m_library->suggestions()->confirmSuggestedRatings();

@@ -181,10 +181,13 @@ void GroupQuestions::accept()
     QList<int> given;
     for (const QString &id : m_review->currentStep()->photoIDs) {
         // The stars of a reject stay a suggestion.
-        if (!photo(id) || ReviewQuestions::isRejectedByHand(*photo(id)))
+        const Photo *shot = photo(id);
+        if (!shot || ReviewQuestions::isRejectedByHand(*shot))
             continue;
-        given.append(std::max(photo(id)->rating, 1));
-        stars.insert(id, given.last());
+        const int kept = std::max(shot->rating, 1);
+        const bool isReject = ReviewQuestions::isSuggestedReject(*shot) && ReviewQuestions::areRejection(*shot, kept);
+        given.append(isReject ? 0 : kept);
+        stars.insert(id, kept);
     }
     m_review->answer(stars, tr("Kept the suggested ratings"), given);
 }
