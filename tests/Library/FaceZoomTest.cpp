@@ -83,6 +83,29 @@ TEST_F(FaceZoomTest, StepsThroughTheFacesOfAPhotoAndThePeopleOfABurst)
     EXPECT_EQ(view().zoomFocus().size(), 2) << "Ben in two";
 }
 
+TEST_F(FaceZoomTest, WhoLeavesTheComparisonMeanwhileIsNotZoomedIn)
+{
+    struct Catalog : FakeCatalog {
+        using Answer = std::function<void(QHash<QString, QList<IndexedFace>>)>;
+        void peopleOf(const QStringList &, Answer answer) override { people = std::move(answer); }
+        Answer people;
+    } catalog;
+    m_services.catalog = &catalog;
+    m_settings.set(Setting::peopleEnabled, true);
+    makeLibrary();
+    open(m_folder);
+    view().toggleCompare();
+    zoom().toggleFaceZoom();
+    ASSERT_TRUE(catalog.people);
+    view().setViewMode(ViewState::ViewMode::Grid);
+    catalog.people({});
+    bool isLoaded = false;
+    m_library->identities()->load(m_library->selection()->burst(), [&] { isLoaded = true; });
+    ASSERT_TRUE(eventually([&] { return isLoaded; }));
+    EXPECT_FALSE(view().loupeZoomed());
+    m_library.reset();
+}
+
 TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
 {
     const auto selected = [&] { return m_library->selection()->selectedID(); };

@@ -36,6 +36,7 @@ FaceZoom::FaceZoom(ViewState *view, Selection *selection, FaceIdentities *identi
     connect(view, &ViewState::loupeZoomedChanged, this,
             [this] { m_missesFaces = m_missesFaces && m_view->loupeZoomed(); });
     connect(selection, &Selection::selectedChanged, this, &FaceZoom::followBurst);
+    connect(view, &ViewState::screenChanged, this, [this] { ++m_request; }); // what was asked for has gone
 }
 
 QList<FaceZoom::Target> FaceZoom::facesOf(const Photo &photo) const
