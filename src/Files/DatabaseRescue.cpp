@@ -219,6 +219,7 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
     // What was scored together may not be complete any more.
     const auto correct = [](SQLiteDB::Transaction &transaction) {
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
+        FolderDatabase::bringBackLost(transaction);
     };
     return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
 }

@@ -297,12 +297,17 @@ bool follow(const QString &home, const QString &kept)
 {
     const auto file = Files::status(home);
     const QString state = file ? QStringLiteral("%1 %2").arg(file->size).arg(file->modified, 0, 'f', 3) : QString();
-    if (const auto db = SQLiteDB::open(kept); db && MetaTable::value(**db, seenAtHome) == state)
+    const auto known = SQLiteDB::open(kept);
+    const auto seen = known ? MetaTable::value(**known, seenAtHome) : std::nullopt;
+    if (seen == state)
         return true;
     const QString copy = freshName(kept);
     bool isDone = !file || copyDatabase(home, copy);
-    if (isDone && !make(copy)) // damaged: nobody can mend it there, and nothing of it can be lost here
+    if (isDone && !make(copy)) { // damaged: nobody can mend it there
         removeDatabase(copy);
+        if (seen)
+            return true; // what was taken over from it stays
+    }
     if (isDone && !Files::exists(kept))
         (void)Files::copyWithoutReplacing(copy, kept);
     isDone = isDone && takeNews(kept, copy, state);
@@ -432,6 +437,19 @@ void FolderDatabase::folderMoved(const QString &from, const QString &to)
     const auto db = Files::exists(old) ? SQLiteDB::open(old) : Failure{};
     if (db && (Files::exists(now) ? join(**db, now) : move(**db, now)))
         removeDatabase(old);
+}
+
+void FolderDatabase::bringBackLost(SQLiteDB::Transaction &transaction)
+{
+    for (const QString &table : {DecisionTable::table().name(), EditTable::table().name()}) {
+        const QString seen = QStringLiteral("seen_") + table;
+        if (!transaction.database().tableExists(seen))
+            continue;
+        transaction.exec(
+            QStringLiteral("DELETE FROM %1 WHERE filename NOT IN (SELECT filename FROM %2)").arg(seen, table));
+        if (transaction.database().changes() > 0)
+            MetaTable::set(transaction, seenAtHome, QString()); // so that somebody looks again
+    }
 }
 
 Result<void> FolderDatabase::migrate(SQLiteDB &db)

@@ -24,6 +24,10 @@ Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);
 // The folder was renamed or moved: what is kept elsewhere for it goes along.
 void folderMoved(const QString &from, const QString &to);
 
+// For one that is kept elsewhere and was damaged: nobody took away what it has lost, and the one in the folder may
+// still have it.
+void bringBackLost(SQLiteDB::Transaction &transaction);
+
 // All or nothing: after a failure the old version stays, and the next opening tries again.
 Result<void> migrate(SQLiteDB &db);
 } // namespace FolderDatabase

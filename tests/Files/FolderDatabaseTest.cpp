@@ -369,6 +369,53 @@ TEST_F(FolderDatabaseTest, StarsGivenWithoutLocksStayAfterDamage)
     EXPECT_EQ(number(**db, QStringLiteral("SELECT sum(rating) FROM decisions")), 7);
 }
 
+TEST_F(FolderDatabaseTest, WhatDamageTookWithoutLocksStaysInTheFolder)
+{
+    LocklessDrive drive(folder, true);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db && (*db)->exec(QStringLiteral("INSERT INTO photos (filename) VALUES ('a.jpg')")) &&
+                    (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)")));
+    }
+    drive.giveLocks(false);
+    ASSERT_TRUE(FolderDatabase::open(folder));
+    const QString kept = FolderDatabase::path(folder);
+    ASSERT_NE(kept, file);
+    {
+        const auto db = SQLiteDB::open(kept);
+        const qint64 page = number(**db, QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = 'decisions'"));
+        const qint64 length = number(**db, QStringLiteral("PRAGMA page_size"));
+        QByteArray bytes = *(*db)->readFile();
+        ASSERT_TRUE((*db)->writeFile(bytes.replace((page - 1) * length, length, QByteArray(length, 'x'))));
+    }
+    ASSERT_TRUE(DatabaseRescue::rescue(kept));
+    const auto rating = [&] {
+        const auto db = FolderDatabase::open(folder);
+        return number(**db, QStringLiteral("SELECT sum(rating) FROM decisions"));
+    };
+    EXPECT_EQ(rating(), 5);
+    drive.giveLocks(true);
+    EXPECT_EQ(rating(), 5);
+}
+
+TEST_F(FolderDatabaseTest, DamageInAFolderWithoutLocksTakesNothingAwayElsewhere)
+{
+    LocklessDrive drive(folder, true);
+    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+    {
+        const auto db = FolderDatabase::open(folder);
+        ASSERT_TRUE(db && (*db)->exec(QStringLiteral("INSERT INTO photos (filename) VALUES ('a.jpg')")) &&
+                    (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)")));
+    }
+    drive.giveLocks(false);
+    ASSERT_TRUE(FolderDatabase::open(folder));
+    ASSERT_TRUE(Files::writeAtomically(file, QByteArray(5000, 'x')));
+    const auto db = FolderDatabase::open(folder);
+    ASSERT_TRUE(db);
+    EXPECT_EQ(number(**db, QStringLiteral("SELECT sum(rating) FROM decisions")), 5);
+}
+
 TEST_F(FolderDatabaseTest, WithoutLocksSuggestionsOfAnotherComputerReplaceNoStars)
 {
     LocklessDrive drive(folder, true);
