@@ -112,11 +112,12 @@ void VersionFinder::findAnywhere(const QList<int> &undated, const QList<int> &al
 
 QList<VersionFinder::Pair> VersionFinder::pairs(const std::stop_token &stop) const
 {
-    // Different versions of the analysis can't be compared.
+    // Different versions of the analysis can't be compared, nor can what a damaged database holds.
     QMap<qsizetype, QList<int>> measured;
     for (int i = 0; i < m_input.files.size(); ++i) {
-        if (const qsizetype length = m_input.embeddings[i].size(); length > 0)
-            measured[length] << i;
+        const QList<float> &embedding = m_input.embeddings[i];
+        if (!embedding.isEmpty() && std::isfinite(dotProduct(embedding, embedding)))
+            measured[embedding.size()] << i;
     }
     std::vector<QList<Pair>> best(size_t(m_input.files.size()));
     for (const QList<int> &all : std::as_const(measured)) {

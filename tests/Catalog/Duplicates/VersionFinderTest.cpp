@@ -53,6 +53,14 @@ TEST_F(VersionFinderTest, PhotosWithoutATimeAreComparedWithAll)
     EXPECT_EQ(find(), (Sets{{123, undated}}));
 }
 
+TEST_F(VersionFinderTest, ADamagedAnalysisIsLeftOut)
+{
+    add(QStringLiteral("damaged.jpg"), 3000, std::nan(""));
+    const int photo = add(QStringLiteral("photo.jpg"), 3000, 0);
+    const int crop = add(QStringLiteral("crop.jpg"), 2000, 0.001);
+    EXPECT_EQ(find(), (Sets{{photo, crop}}));
+}
+
 TEST_F(VersionFinderTest, ACopyOfOneFrameIsNoVersionOfTheNext)
 {
     const int first = add(QStringLiteral("IMG_0019.jpg"), 3000, 0.00, 10.0);
