@@ -16,6 +16,13 @@ qint64 memoryLimit()
     const qint64 memory = qint64(::sysconf(_SC_PHYS_PAGES)) * ::sysconf(_SC_PAGESIZE);
     return std::min<qint64>(memory / 48, 192'000'000);
 }
+
+bool makeReady(SQLiteDB &db)
+{
+    return db.exec(QStringLiteral("PRAGMA journal_mode=WAL")) && db.exec(QStringLiteral("PRAGMA synchronous=NORMAL")) &&
+           db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS thumbs (file_id INTEGER PRIMARY KEY, "
+                                  "px INTEGER NOT NULL, data BLOB NOT NULL)"));
+}
 } // namespace
 
 CatalogThumbs::CatalogThumbs(const QString &directory)
@@ -49,16 +56,23 @@ std::shared_ptr<SQLiteDB> CatalogThumbs::database(const QString &volume)
 {
     if (const auto known = m_databases.value(volume))
         return known;
-    const auto made = Files::makeFolder(m_folder);
-    const auto opened = SQLiteDB::open(FileNames::join(m_folder, fileName(volume)), SQLiteDB::Access::Create);
-    const std::shared_ptr<SQLiteDB> db = made && opened ? *opened : nullptr;
-    const bool isReady = db && db->exec(QStringLiteral("PRAGMA journal_mode=WAL")) &&
-                         db->exec(QStringLiteral("PRAGMA synchronous=NORMAL")) &&
-                         db->exec(QStringLiteral("CREATE TABLE IF NOT EXISTS thumbs (file_id INTEGER PRIMARY KEY, "
-                                                 "px INTEGER NOT NULL, data BLOB NOT NULL)"));
-    if (isReady)
-        m_databases[volume] = db;
-    return isReady ? db : nullptr;
+    if (!Files::makeFolder(m_folder))
+        return nullptr;
+    const QString file = FileNames::join(m_folder, fileName(volume));
+    auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+    bool isReady = db && makeReady(**db);
+    if (db && !isReady && (*db)->isDamaged()) {
+        qWarning("%s is damaged and is made anew", qUtf8Printable(file));
+        db = Failure{};
+        for (const char *part : {"", "-wal", "-shm"})
+            (void)Files::remove(file + QLatin1StringView(part));
+        db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+        isReady = db && makeReady(**db);
+    }
+    if (!isReady)
+        return nullptr;
+    m_databases[volume] = *db;
+    return *db;
 }
 
 QImage CatalogThumbs::load(qint64 id, const QString &volume)

@@ -59,6 +59,20 @@ protected:
                                                      [] {}, [](const QString &) {}, [] {}}};
 };
 
+TEST_F(CatalogCrawlerTest, ADamagedFileOfPicturesIsMadeAnew)
+{
+    const QString volume = QStringLiteral("key-home");
+    const QString file = m_directory + QStringLiteral("/Thumbnails/") + CatalogThumbs::fileName(volume);
+    QImage picture(4, 3, QImage::Format_RGB32);
+    picture.fill(Qt::red);
+    for (const int damaged : {100, 5000}) { // its start, and all of it
+        ASSERT_TRUE(Files::makeFolder(FileNames::folderOf(file)));
+        ASSERT_TRUE(Files::writeAtomically(file, QByteArray(damaged, 'x')));
+        CatalogThumbs(m_directory).store({CatalogThumbs::item(1, picture)}, volume, CatalogThumbs::Existing::Keep);
+        EXPECT_EQ(CatalogThumbs(m_directory).load(1, volume).size(), picture.size());
+    }
+}
+
 TEST_F(CatalogCrawlerTest, PhotosThatMoveWhileFoldersAreReadStayTheSame)
 {
     const auto before = ids();
