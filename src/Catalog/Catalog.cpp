@@ -40,7 +40,8 @@ CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const Cata
     return {.progress = [=](const CatalogProgress &now) { onMain([=] { progress(now); }); },
             .changed = [=] { onMain(changed); },
             .failed = [=](const QString &reason) { onMain([=] { failed(reason); }); },
-            .mended = [=] { onMain(mended); }};
+            .mended = [=] { onMain(mended); },
+            .moved = [=](const QList<CatalogMove> &photos) { onMain([=] { Q_EMIT target->photosMoved(photos); }); }};
 }
 } // namespace
 

@@ -468,6 +468,8 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
               counts->moved, counts->gone);
         dropPreviews(walk.outdated());
         countAnalysis(targets);
+        if (const QList<CatalogMove> moves = walk.moves(); !moves.isEmpty())
+            m_reports.moved(moves);
     }
     m_reports.progress({});
     m_reports.changed();

@@ -16,6 +16,7 @@ public:
         std::function<void()> changed;               // the catalog holds something else now
         std::function<void(const QString &)> failed; // it can't be opened, and why; nothing once it can
         std::function<void()> mended;                // it was damaged: what got lost is read again
+        std::function<void(const QList<CatalogMove> &)> moved = [](const auto &) {};
     };
 
     CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,

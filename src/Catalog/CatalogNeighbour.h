@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Catalog/CatalogListing.h"
+#include "Catalog/CatalogMove.h"
 #include "Catalog/LibraryCollection.h"
 
 #include <QHash>
@@ -80,6 +81,8 @@ public:
 Q_SIGNALS:
     // These parts were read anew.
     void partsChanged(CatalogNeighbour::Parts parts);
+    // By other programs. What is known of the photos is still in the databases of their former folders.
+    void photosMoved(const QList<CatalogMove> &photos);
     // Photos were added to the album, replaced in it or removed from it.
     void albumPhotosChanged(qint64 album);
     // Automatic edits were applied to photos of an album, or taken off again.

@@ -223,6 +223,27 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     return stored ? Result<Counts>(counts) : stored.failure();
 }
 
+QList<CatalogMove> CatalogWalk::moves() const
+{
+    QHash<qint64, QString> folders; // where they are, or else were
+    for (const CatalogDatabase::FolderRow &row : m_left)
+        folders[row.id] = MountTable::absolute(m_volumes.value(row.volume).mount, row.path);
+    for (auto folder = m_folders.cbegin(); folder != m_folders.cend(); ++folder)
+        folders[folder->id] = MountTable::absolute(m_volumes.value(folder.key().first).mount, folder.key().second);
+    QList<CatalogMove> moves;
+    for (const PhotoMatching::Found &photo : m_photos.found) {
+        if (photo.match < 0 || photo.match == photo.before)
+            continue;
+        const PhotoMatching::Missing &before = m_photos.missing[photo.match];
+        const QString folder = MountTable::absolute(m_volumes.value(photo.home->root.volume).mount, photo.home->path);
+        if (folders.value(before.folder) != folder || before.row.name != photo.file.name)
+            moves.append({FileNames::join(folder, photo.file.name),
+                          {photo.file.size, photo.file.mtime},
+                          folders.value(before.folder)});
+    }
+    return moves;
+}
+
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
 void CatalogWalk::followFolders()
 {

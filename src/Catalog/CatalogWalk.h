@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Catalog/CatalogMove.h"
 #include "Catalog/PhotoMatching.h"
 #include "Platform/System/FolderListing.h"
 
@@ -36,6 +37,9 @@ public:
     Result<Counts> store();
     // Photos whose stored previews no longer hold, by volume; known once all is stored.
     const QHash<qint64, QList<qint64>> &outdated() const { return m_outdated; }
+    // Those that left their folders or changed their names, without the ones that went along with their folders. Known
+    // by then, too.
+    QList<CatalogMove> moves() const;
 
 private:
     struct Folder {

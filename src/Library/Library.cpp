@@ -110,6 +110,13 @@ void Library::makeAnalysis()
     m_rescan = new Rescan({m_photos, m_sources, m_loading, m_reloading, m_analysis, movedPhotos, m_services.settings,
                            m_services.pipeline},
                           this);
+    connect(catalog(), &CatalogNeighbour::photosMoved, movedPhotos, [=, this](QList<CatalogMove> photos) {
+        photos.removeIf([this](const CatalogMove &photo) { // whose folder looks after its new files itself
+            return m_loading->isWhollyShown(FileNames::folderOf(photo.path));
+        });
+        if (!photos.isEmpty())
+            movedPhotos->follow(photos);
+    });
     m_folderImport = new FolderImport({m_loading, m_analysis, catalog(), m_services.history, m_services.prompts}, this);
     connect(m_loading, &Loading::analysisWanted, m_analysis, [this] { m_analysis->analyze(false); });
     connect(m_analysis, &Analysis::finished, catalog(), &CatalogNeighbour::recheck);

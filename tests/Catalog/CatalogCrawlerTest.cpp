@@ -50,13 +50,18 @@ protected:
     const QString m_folder = m_drives.path(QStringLiteral("home")) + "/photos";
     const QString m_directory = m_drives.home() + "/catalog";
     std::function<void()> m_between;
+    QStringList m_moves;
     CatalogThumbs m_thumbs{m_directory};
     CatalogCrawler m_crawler{m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
                              CatalogCrawler::Reports{[this](const CatalogProgress &progress) {
                                                          if (progress.step == CatalogProgress::Indexing && m_between)
                                                              std::exchange(m_between, {})();
                                                      },
-                                                     [] {}, [](const QString &) {}, [] {}}};
+                                                     [] {}, [](const QString &) {}, [] {},
+                                                     [this](const QList<CatalogMove> &photos) {
+                                                         for (const CatalogMove &photo : photos)
+                                                             m_moves << photo.before + " > " + photo.path;
+                                                     }}};
 };
 
 TEST_F(CatalogCrawlerTest, ADamagedFileOfPicturesIsMadeAnew)
@@ -113,6 +118,10 @@ TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
     EXPECT_EQ(now["photos/journey"], before["photos/trip"]);
     EXPECT_EQ(now["photos/journey/day"], before["photos/trip/day"]);
     EXPECT_NE(now["photos/split"], before["photos/below"]) << "its photos are in two folders";
+    m_moves.sort();
+    EXPECT_EQ(m_moves, (QStringList{m_folder + "/below > " + m_folder + "/d.jpg",
+                                    m_folder + "/below > " + m_folder + "/split/b.jpg"}))
+        << "a folder that is renamed as a whole takes its database along";
 }
 
 // Their names are known by then, and their dates aren't read yet.

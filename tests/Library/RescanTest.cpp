@@ -1,5 +1,6 @@
 #include "Library/LibraryFixture.h"
 
+#include "Files/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
@@ -166,6 +167,28 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     }));
     EXPECT_EQ(photo("a.jpg").scores.overall, 77);
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
+}
+
+// Whoever plans a book of them must know which ones were rejected.
+TEST_F(RescanTest, PhotosThatMoveElsewhereInTheLibraryTakeAlongWhatWasKnown)
+{
+    const QString from = folder("from", {"a.jpg", "b.jpg"}), to = folder("to", {});
+    storeAnalyzed(from, "a.jpg");
+    storeRating(from, "a.jpg", 4);
+    open(folder("shown", {"z.jpg"}));
+    ASSERT_TRUE(QFile::rename(from + "/a.jpg", to + "/a.jpg"));
+    const auto ratingOf = [&](const char *name) -> std::optional<qint64> {
+        const auto db = FolderDatabase::openExisting(to);
+        const auto row = db && *db ? DecisionTable::find(**db, name) : std::nullopt;
+        return row ? row->rating : std::nullopt;
+    };
+    const auto file = FileStamp::of(*Files::status(to + "/a.jpg"));
+    Q_EMIT m_catalog.photosMoved({{to + "/a.jpg", file, from}});
+    ASSERT_TRUE(eventually([&] { return ratingOf("a.jpg") == 4; }));
+    // And once more, to another name.
+    ASSERT_TRUE(QFile::rename(to + "/a.jpg", to + "/c.jpg"));
+    Q_EMIT m_catalog.photosMoved({{to + "/c.jpg", file, to}});
+    EXPECT_TRUE(eventually([&] { return ratingOf("c.jpg") == 4; }));
 }
 
 TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)

@@ -70,7 +70,26 @@ void MovedPhotos::clear()
 void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files)
 {
     m_waits = 0;
-    look(files);
+    look(files, knownFolders());
+}
+
+void MovedPhotos::follow(const QList<CatalogMove> &photos)
+{
+    QList<PhotoFile> files;
+    QStringList folders;
+    for (const CatalogMove &photo : photos) {
+        files.append({.id = {}, .path = photo.path, .stamp = photo.file});
+        folders << photo.before;
+    }
+    m_waits = 0;
+    look(files, [folders] { return folders; });
+}
+
+MovedPhotos::Folders MovedPhotos::knownFolders() const
+{
+    return [analyzed = m_parts.catalog->analyzedFolders(), history = m_parts.history] {
+        return analyzed + (history ? history->known() : QStringList());
+    };
 }
 
 void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
@@ -86,15 +105,15 @@ void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStam
     Threads::pool(Urgency::Utility)->start([work, lending = m_parts.lending] { lending->use(work); });
 }
 
-void MovedPhotos::look(const QList<PhotoFile> &files)
+void MovedPhotos::look(const QList<PhotoFile> &files, const Folders &others)
 {
     ++m_adoptions;
-    const auto work = [files, others = m_parts.catalog->analyzedFolders(), history = m_parts.history,
-                       writer = m_parts.databases, rescore = m_parts.rescore, grouping = m_parts.grouping->params(),
-                       lending = m_parts.lending, self = QPointer<MovedPhotos>(this)] {
+    const auto work = [files, others, writer = m_parts.databases, rescore = m_parts.rescore,
+                       grouping = m_parts.grouping->params(), lending = m_parts.lending,
+                       self = QPointer<MovedPhotos>(this)] {
         Adoptions result;
         lending->use([&] {
-            result = adopt(files, others + (history ? history->known() : QStringList()), *writer);
+            result = adopt(files, others(), *writer);
             for (const QString &folder : result.touched) {
                 if (rescore)
                     rescore(folder, grouping);
@@ -116,7 +135,7 @@ void MovedPhotos::ended(int count, const QStringList &touched, const QList<Photo
     if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {
         m_lookAgain.after(std::chrono::seconds(5 << m_waits), [this] {
             ++m_waits;
-            look(std::exchange(m_waiting, {}));
+            look(std::exchange(m_waiting, {}), knownFolders());
         });
     }
     if (count == 0)

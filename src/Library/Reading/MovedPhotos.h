@@ -29,6 +29,8 @@ public:
 
     // Looks in other folders for what was known of these new files.
     void adoptMovedPhotos(const QList<PhotoFile> &files);
+    // The same for photos of the whole library, whether anybody looks at them or not: books are planned by it.
+    void follow(const QList<CatalogMove> &photos);
     // Stores what the folder's files are like, so that they are known again under other names. By path.
     void noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const;
     bool isLooking() const { return m_adoptions > 0; }
@@ -39,7 +41,9 @@ Q_SIGNALS:
     void noneFound();
 
 private:
-    void look(const QList<PhotoFile> &files);
+    using Folders = std::function<QStringList()>; // asked on a worker
+    void look(const QList<PhotoFile> &files, const Folders &others);
+    Folders knownFolders() const;
     void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
 
     const Parts m_parts;
