@@ -46,6 +46,16 @@ TEST_F(RescanTest, NewFilesShowTwoSecondsLater)
     ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 2; }));
 }
 
+TEST_F(RescanTest, NewFilesShowWhileAnotherProgramGoesOn)
+{
+    const QString path = folder("a", {"a.jpg"});
+    open(path);
+    EXPECT_TRUE(eventually([&] {
+        EXPECT_TRUE(Files::writeAtomically(path + "/b.jpg", "written again and again"));
+        return shown().size() == 2;
+    }));
+}
+
 TEST_F(RescanTest, APhotoThatWasReplacedWhileAnotherFolderWasOpenShowsItsNewPicture)
 {
     ImagePipeline pipeline(m_home.filePath(QStringLiteral("cache")));

@@ -17,6 +17,7 @@ namespace
 {
 constexpr auto Pause = std::chrono::seconds(2);
 constexpr auto AwayPause = std::chrono::seconds(5);
+constexpr std::chrono::milliseconds LongestPause = std::chrono::seconds(6);
 
 FileChanges changesOf(const ReadingJob &job, const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed,
                       const FileChanges::Known &known)
@@ -122,7 +123,10 @@ void Rescan::folderChanged()
 
 void Rescan::lookSoon(std::chrono::milliseconds pause)
 {
-    m_pause.after(pause, [this] { rescanFolder(); });
+    if (!m_pause.isWaiting())
+        m_sinceFirstChange.start();
+    const auto left = LongestPause - std::chrono::milliseconds(m_sinceFirstChange.elapsed());
+    m_pause.after(std::clamp(left, std::chrono::milliseconds(0), pause), [this] { rescanFolder(); });
 }
 
 void Rescan::recheckPictures()

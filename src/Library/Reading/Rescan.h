@@ -3,6 +3,7 @@
 #include "Library/Reading/FileChanges.h"
 #include "Platform/System/Threads.h"
 
+#include <QElapsedTimer>
 #include <QObject>
 
 class Analysis;
@@ -34,7 +35,8 @@ public:
     explicit Rescan(const Parts &parts, QObject *parent = nullptr);
     ~Rescan() override;
 
-    // Something happened in the open folder: looks two seconds after the last such call.
+    // Something happened in the open folder: looks two seconds after the last such call, and every few seconds while
+    // another program goes on.
     void folderChanged();
     void rescanFolder();
     // The same with what a reading of the folder found out anyway.
@@ -90,5 +92,6 @@ private:
     QHash<QString, FileStamp> m_unusable; // by path
     QSet<QString> m_noted;                // folders where somebody has decided; files that come later are noted then
     DelayedCall m_pause;
+    QElapsedTimer m_sinceFirstChange; // that nobody has looked at
     Task m_task;
 };
