@@ -1,6 +1,5 @@
 #include "PhotoHeader.h"
 
-#include "Engine/NativeImage.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
@@ -11,7 +10,7 @@ PhotoHeader PhotoHeader::read(qint64 id, const QString &path)
     if (!result.isOpened)
         return result;
     if (const auto exif = ExifReader::read(path)) {
-        result.header.capturedAt = NativeImage::captureTime(*exif);
+        result.header.capturedAt = ExifReader::captureTime(*exif);
         const QSize size = exif->orientation > 4 ? exif->pixelSize.transposed() : exif->pixelSize;
         if (!size.isEmpty()) {
             result.header.width = size.width();

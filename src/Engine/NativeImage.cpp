@@ -7,7 +7,6 @@
 #include "Platform/System/Files.h"
 
 #include <QColorSpace>
-#include <QDateTime>
 #include <algorithm>
 #include <cmath>
 
@@ -61,37 +60,11 @@ std::optional<DecodedPhoto> NativeImage::decode(const QString &path, int rotatio
 std::optional<double> NativeImage::captureTime(const QString &path)
 {
     if (const auto exif = ExifReader::read(path)) {
-        if (const auto time = captureTime(*exif))
+        if (const auto time = ExifReader::captureTime(*exif))
             return time;
     }
     const auto status = Files::status(path);
     return status ? std::optional(status->modified) : std::nullopt;
-}
-
-// Texts in files may end in spaces and zero bytes.
-static QString trimmed(const QString &text)
-{
-    const auto isFill = [](QChar c) { return c == u' ' || c == u'\0'; };
-    const auto first = std::ranges::find_if_not(text, isFill);
-    const auto last = std::find_if_not(text.rbegin(), text.rend(), isFill).base();
-    return first < last ? QString(first, last - first) : QString();
-}
-
-std::optional<double> NativeImage::captureTime(const ExifData &exif)
-{
-    // The date of the last change only stands in where the camera wrote none at all.
-    const auto &text = exif.dateTimeOriginal ? exif.dateTimeOriginal : exif.dateTime;
-    if (!text)
-        return {};
-    const QDateTime date = QDateTime::fromString(trimmed(*text), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
-    if (!date.isValid())
-        return {};
-    const double seconds = double(date.toSecsSinceEpoch());
-    const QString part = trimmed(exif.subSecTimeOriginal.value_or(QString()));
-    const bool isNumber = std::ranges::all_of(part, [](QChar c) { return c >= u'0' && c <= u'9'; });
-    bool fits = false;
-    const qlonglong value = part.toLongLong(&fits);
-    return fits && isNumber ? seconds + double(value) / std::pow(10., double(part.size())) : seconds;
 }
 
 QImage NativeImage::pixels(const QImage &image)

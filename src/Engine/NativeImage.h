@@ -4,8 +4,6 @@
 
 #include <optional>
 
-struct ExifData;
-
 // The picture that all measures of a photo are taken on: 8 bits each of red, green and blue and a fourth byte without
 // meaning, at most 2048 pixels long, upright and turned as the user wants it. Safe from every thread.
 struct DecodedPhoto {
@@ -19,10 +17,8 @@ namespace NativeImage
 {
 std::optional<DecodedPhoto> decode(const QString &path, int rotation);
 
-// Seconds since 1970, in the time zone of this computer as cameras don't know theirs; for a file without a capture
-// time that of its last change.
+// For a file without a capture time that of its last change.
 std::optional<double> captureTime(const QString &path);
-std::optional<double> captureTime(const ExifData &exif);
 
 // The format that the measures read, with the colour values as they are; grey and other pictures become sRGB.
 QImage pixels(const QImage &image);

@@ -8,6 +8,8 @@
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/PhotoTable.h"
+#include "Files/RewrittenPhotos.h"
+#include "Files/StampNotes.h"
 
 #include <QCryptographicHash>
 #include <QDateTime>
@@ -38,9 +40,10 @@ bool isTelling(const Print &print, const QString &name, const QHash<qint64, int>
 }
 
 struct Renamed : PhotoRenames::Rename {
-    bool isAside = false; // its row was put away already
-    bool isTaken = false; // another photo has the name from before now
-    bool isHome = false;  // its rows have its new name already
+    bool isAside = false;  // its row was put away already
+    bool isTaken = false;  // another photo has the name from before now
+    bool isHome = false;   // its rows have its new name already
+    FileStamp was = stamp; // another program may have written into it since its rows were
 };
 
 // Files that weren't measured under their names, and names that their photos have left: most of these are gone, others
@@ -48,19 +51,24 @@ struct Renamed : PhotoRenames::Rename {
 struct Search {
     QHash<Print, QStringList> news;
     QHash<Print, QSet<QString>> gone, aside;
-    QSet<Print> others;       // of photos that are still where they were
-    QSet<QString> passedOn;   // names that have gone to other photos
-    QHash<qint64, int> sizes; // how many photos have each
+    QSet<Print> others;                 // of photos that are still where they were
+    QSet<QString> passedOn;             // names that have gone to other photos
+    QHash<qint64, int> sizes;           // how many photos have each
+    QHash<QString, FileStatus> unknown; // no photo is known to have had these names
 
     Search(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
     {
         const QList<NotedFile> photos = NotedFile::read(db, QStringLiteral("photos"));
         QSet<QString> measured;
+        unknown = files;
         for (const NotedFile &photo : photos) {
             const auto file = files.constFind(photo.name);
             if (file == files.cend())
                 continue;
-            if (!photo.isLike(FileStamp::of(*file)))
+            const bool isLike = photo.isLike(FileStamp::of(*file));
+            if (isLike || photo.isMeasured)
+                unknown.remove(photo.name);
+            if (!isLike)
                 passedOn << photo.name;
             else if (photo.isMeasured)
                 measured << photo.name;
@@ -96,6 +104,19 @@ private:
     }
 };
 
+// Those that only their dates tell.
+void addRewritten(QHash<QString, FileStatus> files, const QString &folder, SQLiteDB &db,
+                  const QMultiHash<QString, Renamed> &found, QList<Renamed> &renamed)
+{
+    for (const Renamed &photo : found)
+        files.remove(photo.now);
+    for (const RewrittenPhotos::Match &photo : RewrittenPhotos::find(files, folder, db)) {
+        if (!found.contains(photo.before))
+            renamed.append(
+                {{photo.before, photo.now, FileStamp::of(files[photo.now])}, photo.isAside, false, false, photo.was});
+    }
+}
+
 QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
 {
     const Search search(files, folder, db);
@@ -124,6 +145,7 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     renamed.removeIf([&](const Renamed &photo) {
         return photo.isTaken && !now.contains(photo.before) && !search.passedOn.contains(photo.now);
     });
+    addRewritten(search.unknown, folder, db, found, renamed);
     return renamed;
 }
 
@@ -207,7 +229,9 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
         PhotoNames::forgetWork(transaction, photo.now);
     if (isAnothers) // which has gone, maybe out of a burst
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-    if (isAnothers || !PhotoTable::isMeasured(db, photo.now, photo.stamp)) {
+    const bool isMeasured =
+        PhotoTable::isMeasured(db, photo.now, photo.stamp) || PhotoTable::isMeasured(db, photo.now, photo.was);
+    if (isAnothers || !isMeasured) {
         forgetMeasurements(transaction, photo.now);
         photo.isAside ? bringBack(transaction, photo) : renameMeasurements(transaction, photo);
     }
@@ -224,6 +248,8 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     PhotoNames::forgetWork(transaction, photo.before);
     forgetMeasurements(transaction, photo.before);
     PhotoTable::noteFile(transaction, photo.now, photo.stamp);
+    if (!photo.was.isSame(photo.stamp) && !PhotoNames(transaction).isOf(photo.now, photo.stamp))
+        ChangedFiles.note(transaction, photo.now, photo.stamp);
 }
 
 // Photos that pass their names on must do so once, or all would go on by one more. A second window sees the same
@@ -244,16 +270,16 @@ void findRows(SQLiteDB::Transaction &transaction, QList<Renamed> &renamed)
         names.readAll();
     QSet<QString> known;
     for (Renamed &photo : renamed) {
-        const QString before = photo.isAside ? photo.before : names.nameOf(photo.before, photo.stamp);
-        photo.isHome = before == photo.now || (areSame && names.isOf(photo.now, photo.stamp));
+        const QString before = photo.isAside ? photo.before : names.nameOf(photo.before, photo.was);
+        photo.isHome = before == photo.now || (areSame && names.isOf(photo.now, photo.was));
         photo.isReplacing &= !photo.isHome;
         if (!photo.isHome)
             photo.before = before;
-        if (names.isOf(before, photo.stamp))
+        if (names.isOf(before, photo.was))
             known << before;
     }
     renamed.removeIf([&](const Renamed &photo) {
-        const bool isAnothers = names.isAnothers(photo.before, photo.stamp);
+        const bool isAnothers = names.isAnothers(photo.before, photo.was);
         return photo.isHome ? photo.isTaken || isAnothers : isAnothers && known.contains(photo.before);
     });
     QSet<QString> now;

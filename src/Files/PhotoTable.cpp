@@ -77,7 +77,8 @@ void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &fil
 {
     transaction.exec(QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?) "
                                     "ON CONFLICT(filename) DO UPDATE SET file_size = excluded.file_size, "
-                                    "mtime = excluded.mtime WHERE analyzed = 0"),
+                                    "mtime = excluded.mtime, captured_at = NULL, width = NULL WHERE analyzed = 0 "
+                                    "AND (file_size IS NOT excluded.file_size OR mtime IS NOT excluded.mtime)"),
                      {filename, stamp.size, stamp.mtime});
 }
 

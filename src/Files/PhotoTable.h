@@ -54,7 +54,7 @@ Embedding comparedEmbedding(SQLiteDB &db);
 // Whether the file was measured as it is now.
 bool isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
-// that it was measured with.
+// that it was measured with, another one loses its date, which may be that of the photo that had the name.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // The file was written by this program: its measurements still hold, and so does the time that stands for its date.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);

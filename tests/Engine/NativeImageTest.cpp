@@ -68,7 +68,7 @@ TEST(NativeImage, TellsWhenThePhotoWasTaken)
         exif.dateTimeOriginal = original;
         exif.subSecTimeOriginal = part;
         exif.dateTime = changed;
-        return NativeImage::captureTime(exif);
+        return ExifReader::captureTime(exif);
     };
     EXPECT_EQ(taken(date, {}, {}), day);
     EXPECT_EQ(taken(date + QStringLiteral(" ") + QChar(0), QStringLiteral("25 "), {}), day + 0.25);

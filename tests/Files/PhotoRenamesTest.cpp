@@ -5,6 +5,8 @@
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
+#include "Files/RewrittenPhotos.h"
+#include "Support/PhotoFiles.h"
 
 #include <QTemporaryDir>
 #include <fcntl.h>
@@ -253,4 +255,123 @@ TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
         ASSERT_TRUE(Files::moveWithoutReplacing(path(names[photo]), path(names[photo + 1])));
     EXPECT_EQ(follow().size(), 3);
     EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:1 trip3.jpg:2 trip4.jpg:3"));
+}
+
+namespace
+{
+// Photos as a camera writes them, which another program renames and writes into in one go.
+class RewrittenPhotosTest : public PhotoRenamesTest
+{
+protected:
+    struct Shot {
+        const char *second;
+        const char *part = "";
+        QSize size = {60, 40};
+    };
+    static QByteArray jpeg(const Shot &shot, const QByteArray &title = {})
+    {
+        const QByteArray time = QByteArray("2024:05:31 18:20:") + shot.second;
+        // Programs read what follows the picture as little as a title.
+        return PhotoFiles::jpeg(PhotoFiles::fourFields(shot.size), {.taken = time, .part = shot.part}) + title;
+    }
+    void shoot(const char *name, const Shot &shot, int stars, const QByteArray &title = {})
+    {
+        add(name, jpeg(shot, title));
+        const QDateTime time(QDate(2024, 5, 31), QTime(18, 20, QByteArray(shot.second).toInt()));
+        run("UPDATE photos SET captured_at = ?, width = ?, height = ? WHERE filename = ?",
+            {double(time.toSecsSinceEpoch()) + ("0." + QByteArray(shot.part)).toDouble(), shot.size.height(),
+             shot.size.width(), QString::fromLatin1(name)});
+        run("UPDATE decisions SET rating = ? WHERE filename = ?", {stars, QString::fromLatin1(name)});
+    }
+    void write(const char *name, const Shot &shot, const QByteArray &title = "a title")
+    {
+        ASSERT_TRUE(Files::writeAtomically(path(name), jpeg(shot, title)));
+    }
+    void rewrite(const char *before, const char *now, const Shot &shot)
+    {
+        write(now, shot);
+        ASSERT_TRUE(Files::remove(path(before)));
+    }
+};
+} // namespace
+
+TEST_F(RewrittenPhotosTest, KeepAllThatIsKnownOfThem)
+{
+    shoot("a.jpg", {"01", "25"}, 1);
+    shoot("b.jpg", {"01", "50"}, 2);
+    shoot("c.jpg", {"02"}, 3);
+    rewrite("a.jpg", "trip1.jpg", {"01", "25"});
+    rewrite("b.jpg", "trip2.jpg", {"01", "50"});
+    rewrite("c.jpg", "trip3.jpg", {"02"});
+    EXPECT_EQ(follow().size(), 3);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1 trip2.jpg:2 trip3.jpg:3"));
+    EXPECT_TRUE(follow().isEmpty());
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip4.jpg")));
+    EXPECT_EQ(follow().size(), 1);
+    EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:2 trip3.jpg:3 trip4.jpg:1"));
+}
+
+TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
+{
+    const Shot shot{"01", "25"};
+    shoot("a.jpg", shot, 1);
+    run("UPDATE photos SET analyzed = 0, captured_at = NULL, width = NULL, height = NULL");
+    Lending lending;
+    RewrittenPhotos::noteDates(folder.path(), writer, lending);
+    rewrite("a.jpg", "trip1.jpg", shot);
+    EXPECT_EQ(follow().size(), 1);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1"));
+    // Cameras count anew: another photo has the name.
+    write("trip1.jpg", {"09"}, "another one");
+    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}}, folder.path(), writer);
+    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
+    write("trip2.jpg", shot);
+    EXPECT_TRUE(follow().isEmpty());
+}
+
+TEST_F(RewrittenPhotosTest, AreToldFromTheirNeighbours)
+{
+    shoot("a.jpg", {"01"}, 1);
+    shoot("b.jpg", {"01"}, 2);
+    write("trip1.jpg", {"01"});
+    ASSERT_TRUE(Files::remove(path("a.jpg")));
+    EXPECT_TRUE(follow().isEmpty()) << "it may be a copy of the one that is still there";
+    ASSERT_TRUE(Files::remove(path("b.jpg")));
+    EXPECT_TRUE(follow().isEmpty()) << "both were taken in that second";
+
+    shoot("c.jpg", {"02", "50"}, 3);
+    shoot("c.arw", {"02", "50"}, 4);
+    rewrite("c.jpg", "trip2.jpg", {"02", "50"});
+    rewrite("c.arw", "trip2.arw", {"02", "50"});
+    EXPECT_EQ(follow().size(), 2);
+    EXPECT_EQ(whole(), QStringLiteral("a.jpg:1 b.jpg:2 trip2.arw:4 trip2.jpg:3"));
+}
+
+TEST_F(RewrittenPhotosTest, AreToldFromVersionsThatWereDevelopedAnew)
+{
+    const Shot shot{"01", "25"};
+    const QByteArray developed(100'000, 'x');
+    shoot("a.jpg", shot, 1);
+    shoot("a-edited.jpg", shot, 2, developed);
+    ASSERT_TRUE(Files::remove(path("a.jpg")));
+    ASSERT_TRUE(Files::remove(path("a-edited.jpg")));
+    write("trip1.jpg", shot);
+    write("trip2.jpg", shot, developed + "a title");
+    EXPECT_EQ(follow().size(), 2);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1 trip2.jpg:2"));
+}
+
+TEST_F(RewrittenPhotosTest, OthersThatLookAlikeGetNothing)
+{
+    shoot("a.jpg", {"01", "25"}, 1);
+    shoot("b.jpg", {"02"}, 2);
+    ASSERT_TRUE(Files::remove(path("a.jpg")));
+    ASSERT_TRUE(Files::remove(path("b.jpg")));
+    write("trip1.jpg", {"01", "25"}, QByteArray(100'000, 'x')); // developed anew
+    write("trip2.jpg", {"02"});                                 // by another camera, as are the rest
+    write("trip3.jpg", {"03"});
+    write("trip4.jpg", {"04"});
+    EXPECT_TRUE(follow().isEmpty());
+    write("trip5.jpg", {"01", "25", {40, 40}});
+    EXPECT_TRUE(follow().isEmpty());
 }

@@ -3,6 +3,7 @@
 #include "Files/FolderHistory.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoRenames.h"
+#include "Files/RewrittenPhotos.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/StatusNotes.h"
@@ -56,6 +57,14 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     }
     return result;
 }
+
+QSet<QString> foldersOf(const QList<PhotoFile> &files)
+{
+    QSet<QString> folders;
+    for (const PhotoFile &file : files)
+        folders << FileNames::folderOf(file.path);
+    return folders;
+}
 } // namespace
 
 MovedPhotos::MovedPhotos(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
@@ -102,7 +111,10 @@ void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStam
         }
         PhotoMoves::noteFiles(own, folder, *writer);
     };
-    Threads::pool(Urgency::Utility)->start([work, lending = m_parts.lending] { lending->use(work); });
+    Threads::pool(Urgency::Utility)->start([work, folder, writer = m_parts.databases, lending = m_parts.lending] {
+        lending->use(work);
+        RewrittenPhotos::noteDates(folder, *writer, *lending);
+    });
 }
 
 void MovedPhotos::look(const QList<PhotoFile> &files, const Folders &others)
@@ -123,6 +135,8 @@ void MovedPhotos::look(const QList<PhotoFile> &files, const Folders &others)
             if (self)
                 self->ended(result.count, result.touched, result.waiting);
         });
+        for (const QString &folder : foldersOf(files))
+            RewrittenPhotos::noteDates(folder, *writer, *lending);
     };
     Threads::pool(Urgency::Utility)->start(work);
 }

@@ -43,6 +43,8 @@ std::optional<ExifData> read(const QString &path);
 std::optional<ExifData> read(const QByteArray &file);
 // From a bare EXIF block, which begins with its byte order.
 ExifData readBlock(const QByteArray &exif);
+// Seconds since 1970, in the time zone of this computer as cameras don't know theirs.
+std::optional<double> captureTime(const ExifData &exif);
 // Cameras set to Adobe RGB store no profile: they name the space in the interoperability directory. Of an EXIF block,
 // or of a raw file that is built like one.
 bool namesAdobeRgb(const ByteSource &tiff);
