@@ -12,14 +12,6 @@ bool isFullWidth(int width)
 }
 } // namespace
 
-int Orientation::turned(int orientation, int quarterTurns)
-{
-    constexpr int next[] = {1, 6, 7, 8, 5, 2, 3, 4, 1};
-    for (int turn = quarterTurns & 3; turn > 0; --turn)
-        orientation = next[orientation];
-    return orientation;
-}
-
 int Orientation::mirrored(int orientation, bool leftAndRight)
 {
     constexpr int sides[] = {1, 2, 1, 4, 3, 6, 5, 8, 7};

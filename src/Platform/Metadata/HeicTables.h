@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Platform/Metadata/ByteSource.h"
+#include "Platform/Metadata/Orientation.h"
 
 #include <QByteArray>
 #include <QList>
@@ -105,9 +106,8 @@ private:
     bool readAssociations(QByteArrayView body);
 };
 
-// Orientations 1 to 8 after a quarter turn clockwise, a swap of left and right, a swap of top and bottom.
 namespace Orientation
 {
-int turned(int orientation, int quarterTurns);
+// After a swap of left and right, or else of top and bottom.
 int mirrored(int orientation, bool leftAndRight);
 } // namespace Orientation
