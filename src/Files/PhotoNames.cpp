@@ -58,18 +58,16 @@ QString PhotoNames::claim(const SeenPhoto &photo)
 {
     takeOverSpelling(m_transaction, photo.path);
     const QString own = FileNames::nameOf(photo.path);
-    const bool isSeen = photo.file.size >= 0;
     const auto noted = find(own);
-    if (noted && (isSeen ? noted->isLike(photo.file) : noted->isMeasured))
+    if (noted && noted->isLike(photo.file))
         return own;
-    const FileStamp file = SeenPhoto::now(photo.path).file;
-    const bool isThere = photo.file.isSame(file);
-    if (photo.isOld && !isThere)
+    const FileStamp now = SeenPhoto::now(photo.path).file;
+    const FileStamp file = photo.file.size >= 0 ? photo.file : now;
+    if (file.size < 0 || (photo.isOld && !file.isSame(now)))
         return own;
-    if (isSeen && (noted || !isThere))
-        return note(photo);
-    if (file.size >= 0)
-        PhotoTable::noteFile(m_transaction, own, file);
+    if (noted || !file.isSame(now))
+        return note({photo.path, file});
+    PhotoTable::noteFile(m_transaction, own, file);
     return own;
 }
 

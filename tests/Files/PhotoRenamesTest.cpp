@@ -240,6 +240,7 @@ TEST_F(PhotoRenamesTest, WhoRatesAPhotoBeforeItsRowsHaveItsNewNameMeansIt)
     ASSERT_TRUE(QFile::rename(path("aside"), path("b.jpg")));
     EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
         EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path("a.jpg"))), QStringLiteral("b.jpg"));
+        EXPECT_EQ(PhotoNames(transaction).claim({path("a.jpg")}), QStringLiteral("b.jpg")) << "nobody has looked yet";
     }));
 }
 

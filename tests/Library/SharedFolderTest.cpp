@@ -1,17 +1,23 @@
 #include "Library/LibraryFixture.h"
 
+#include "Engine/EngineRunner.h"
+#include "Engine/FakeMeasurer.h"
+#include "Files/PhotoNames.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileTransfers.h"
+#include "Library/PhotoFiles/FileWork.h"
+#include "Library/Reading/Analysis.h"
 #include "Platform/System/Files.h"
 
 #include <random>
 
 namespace
 {
-// Two computers show one folder, while another program gives its photos new names. They rate, turn and edit the photos,
-// look at the folder now and then, and are closed and opened, all in an order that only the seed knows. The photos are
-// told by their sizes.
+// Two computers show one folder, while another program gives its photos new names. They rate, turn, edit and analyse
+// the photos, move rejects, look at the folder now and then, and are closed and opened, all in an order that only the
+// seed knows. The photos are told by their sizes.
 class SharedFolderTest : public LibraryTest, public testing::WithParamInterface<unsigned>
 {
 protected:
@@ -24,6 +30,7 @@ protected:
     };
     struct Computer {
         DatabaseWriter databases;
+        std::unique_ptr<EngineRunner> engine;
         std::unique_ptr<Library> library;
         QHash<QString, int> shown; // numbers of the photos, by the ids under which the user sees them
 
@@ -52,22 +59,29 @@ protected:
     // The database says what each file is like: only so are photos known again.
     bool areFilesKnown() const
     {
-        QHash<QString, qint64> sizes;
         const auto db = FolderDatabase::openExisting(m_folder);
-        const auto read = [&](const SQLiteDB::Row &row) { sizes[*row.string(0)] = row.integer(1).value_or(0); };
-        return db && *db && (*db)->query("SELECT filename, file_size FROM photos", {}, read) &&
-               std::all_of(m_names.begin(), m_names.end(),
-                           [&](const QString &name) { return sizes.value(name) == QFile(path(name)).size(); });
+        const QList<NotedFile> noted = db && *db ? NotedFile::read(**db, "photos") : QList<NotedFile>();
+        return std::all_of(m_names.begin(), m_names.end(), [&](const QString &name) {
+            return std::any_of(noted.begin(), noted.end(), [&](const NotedFile &file) {
+                return file.name == name && file.isLike(SeenPhoto::now(path(name)).file);
+            });
+        });
     }
     int upTo(int end) { return int(m_random() % unsigned(end)); }
     QString path(const QString &name) const { return m_folder + u'/' + name; }
-    int numberOf(const QString &name) const { return int(QFile(path(name)).size() - 1) % Photos + 1; }
+    static int numberOf(qint64 size) { return int(size - 1) % Photos + 1; }
+    int numberOf(const QString &name) const { return numberOf(QFile(path(name)).size()); }
 
     void start(Computer &computer)
     {
-        LibraryServices services = m_services;
-        services.databases = &computer.databases;
         computer.library.reset();
+        computer.engine = std::make_unique<EngineRunner>(
+            AnalysisParts{computer.databases, m_measurer, BurstPersonEvidence(), m_home.path()});
+        LibraryServices services = m_services;
+        services.engine = computer.engine.get();
+        services.databases = &computer.databases;
+        services.prompts = &m_prompts;
+        services.history = &m_history;
         computer.shown.clear();
         computer.library = std::make_unique<Library>(services);
         const Library *library = computer.library.get();
@@ -82,14 +96,17 @@ protected:
         });
         library->edits()->setEnabled(true);
         library->loading()->open(m_folder, false);
-        ASSERT_TRUE(eventually([&] { return library->rescan()->newPhotoCount() == Photos; }));
+        const auto isRead = [&] {
+            return photos->count() == Photos && !library->reloading()->isReading() && library->reloading()->job().seen;
+        };
+        ASSERT_TRUE(eventually(isRead));
     }
 
     void rate(Computer &computer, const QString &id)
     {
         const Photo *photo = computer.photo(id);
         const int stars = 1 + upTo(5);
-        if (!photo || photo->rating == stars)
+        if (!photo || (photo->rating == stars && !photo->ratingAuto))
             return; // the stars that it shows would be taken away
         computer.library->selection()->setSelectedID(id);
         computer.library->decisions()->setRating(stars, false);
@@ -165,12 +182,45 @@ protected:
         log(computer, "goes on");
     }
 
+    // Another program gives photos other names at the last moment, and puts the moved ones back later.
+    void moveRejects(Computer &computer)
+    {
+        if (upTo(2) == 0)
+            renameAny();
+        const FileWork *work = computer.library->fileWork();
+        log(computer, "moves its rejects");
+        computer.library->fileTransfers()->moveRejects();
+        QTest::qWait(1000);
+        ASSERT_TRUE(eventually([&] { return !work->isRunning(); }));
+        lookTwice();
+        const QDir rejects(path("_Rejected"));
+        const QFileInfoList moved = rejects.entryInfoList(QDir::Files);
+        for (const QFileInfo &file : moved) {
+            const int number = numberOf(file.size());
+            EXPECT_EQ(m_work[number].stars, 1) << "photo " << number << " was moved\n"
+                                               << m_log.join("\n").toStdString();
+            m_log << QStringLiteral("%1 was moved and put back (photo %2)").arg(file.fileName()).arg(number);
+            ASSERT_TRUE(QFile::rename(file.filePath(), path(file.fileName())));
+        }
+        if (!moved.isEmpty())
+            lookTwice();
+    }
+    // Nobody is quicker than that with files.
+    void lookTwice()
+    {
+        for (int second = 0; second < 2; ++second) {
+            for (const Computer &computer : m_computers)
+                computer.library->rescan()->rescanFolder();
+            QTest::qWait(1000);
+        }
+    }
+
     void act(Computer &computer)
     {
         QStringList ids = computer.shown.keys();
         ids.sort();
         const QString id = ids.value(upTo(Photos));
-        switch (upTo(10)) {
+        switch (upTo(12)) {
         case 0:
             log(computer, "starts again");
             return start(computer);
@@ -182,6 +232,11 @@ protected:
             return QTest::qWait(upTo(100));
         case 9:
             return lock(computer, id);
+        case 10:
+            log(computer, "analyses");
+            return computer.library->analysis()->analyze(false);
+        case 11:
+            return moveRejects(computer);
         case 3:
         case 4:
             return id.isEmpty() ? void() : turn(computer, id);
@@ -203,7 +258,10 @@ protected:
         for (const QString &name : m_names) {
             const Photo *photo = computer.photo(name);
             const auto edit = photo ? computer.library->edits()->stored(name) : std::nullopt;
-            const Work work{photo ? photo->rating : -1, photo ? photo->rotation : -1, edit ? exposureOf(*edit) : 0};
+            const Work work{!photo              ? -1
+                            : photo->ratingAuto ? 0
+                                                : photo->rating,
+                            photo ? photo->rotation : -1, edit ? exposureOf(*edit) : 0};
             if (const Work right = m_work.value(numberOf(name)); work != right)
                 wrong += QStringLiteral("%1 (photo %2) has %3 in place of %4\n")
                              .arg(name)
@@ -212,9 +270,24 @@ protected:
         }
         return wrong;
     }
+    // The photos that have the measurements of another one.
+    QStringList mismeasured() const
+    {
+        QStringList names;
+        const auto db = FolderDatabase::openExisting(m_folder);
+        const auto read = [&](const PhotoTable::Row &row) {
+            if (m_names.contains(row.filename) && numberOf(qRound(*row.expBlown * 10000)) != numberOf(row.filename))
+                names << row.filename;
+        };
+        EXPECT_TRUE(PhotoTable::table().read(**db, {&PhotoTable::Row::filename, &PhotoTable::Row::expBlown},
+                                             PhotoTable::Analyzed, {}, read));
+        return names;
+    }
     // Both have noticed everything, and nothing changes any more.
     void settle()
     {
+        for (const Computer &computer : m_computers)
+            ASSERT_TRUE(eventually([&] { return !computer.engine->running(); }));
         for (int round = 0; round < 2; ++round) {
             for (Computer &computer : m_computers) {
                 QElapsedTimer clock;
@@ -233,6 +306,7 @@ protected:
                            << m_log.join("\n").toStdString();
             }
         }
+        EXPECT_EQ(mismeasured(), QStringList()) << m_log.join("\n").toStdString();
     }
     void waitUntilKnown()
     {
@@ -260,6 +334,9 @@ protected:
     QStringList m_names, m_log;
     bool m_isLocked = false; // by another program
     QHash<int, Work> m_work; // that was done last, by number
+    FakeMeasurer m_measurer;
+    Prompts m_prompts;
+    FolderHistory m_history{m_settings};
     Computer m_computers[2];
 };
 } // namespace

@@ -125,11 +125,10 @@ void EditStorage::turn(const Photo &photo, int turns, const std::optional<PhotoE
 {
     if (shown && m_latest.contains(photo.path)) // the database may hold an older one
         return save(photo, *shown);
-    const auto work = [turns, shown](SQLiteDB::Transaction &transaction, const QString &name) {
+    const auto work = [turns](SQLiteDB::Transaction &transaction, const QString &name) {
         const auto stored = EditTable::find(transaction, name);
         const auto edit = stored ? EditJson::read(*stored) : std::nullopt;
-        const auto turned = edit ? edit->turned(turns) : stored ? std::nullopt : shown;
-        if (const auto text = turned ? EditJson::json(*turned) : std::nullopt)
+        if (const auto text = edit ? EditJson::json(edit->turned(turns)) : std::nullopt)
             EditTable::put(transaction, {name, *text});
     };
     if (shown)
