@@ -66,8 +66,13 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                                                     &Row::faceCount,    &Row::rotation,   &Row::rotationHint});
     const NativeMeasurement &photo = measured.photo;
     QString name = FileNames::nameOf(photo.path);
-    if (!measured.isAsListed)
-        name = PhotoNames(transaction).nameOf(name, FileStamp::of(measured.file));
+    if (!measured.isAsListed) {
+        PhotoNames names(transaction);
+        const FileStamp file = FileStamp::of(measured.file);
+        name = names.nameOf(name, file);
+        if (names.isAnothers(name, file)) // whose decisions this one would take over; the next analysis knows more
+            return;
+    }
     save(transaction, {.filename = name,
                        .fileSize = measured.file.size,
                        .mtime = measured.file.modified,
