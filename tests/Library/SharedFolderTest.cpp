@@ -11,6 +11,7 @@
 #include "Library/Reading/Analysis.h"
 #include "Platform/System/Files.h"
 
+#include <atomic>
 #include <random>
 
 namespace
@@ -45,6 +46,7 @@ protected:
 
     void SetUp() override
     {
+        m_measurer.onMeasure = [this](const QString &) { m_isMeasuring = true; };
         for (int number = 1; number <= Photos; ++number) {
             m_names << QStringLiteral("%1.jpg").arg(number);
             ASSERT_TRUE(Files::writeAtomically(path(m_names.last()), QByteArray(number, 'x')));
@@ -182,6 +184,14 @@ protected:
         log(computer, "goes on");
     }
 
+    // Photos may get other names while they are measured.
+    void analyze(Computer &computer)
+    {
+        log(computer, "analyses");
+        m_isMeasuring = false;
+        computer.library->analysis()->analyze(false);
+        EXPECT_TRUE(eventually([&] { return m_isMeasuring || !computer.engine->running(); }));
+    }
     // Another program gives photos other names at the last moment, and puts the moved ones back later.
     void moveRejects(Computer &computer)
     {
@@ -233,8 +243,7 @@ protected:
         case 9:
             return lock(computer, id);
         case 10:
-            log(computer, "analyses");
-            return computer.library->analysis()->analyze(false);
+            return analyze(computer);
         case 11:
             return moveRejects(computer);
         case 3:
@@ -334,6 +343,7 @@ protected:
     QStringList m_names, m_log;
     bool m_isLocked = false; // by another program
     QHash<int, Work> m_work; // that was done last, by number
+    std::atomic<bool> m_isMeasuring = false;
     FakeMeasurer m_measurer;
     Prompts m_prompts;
     FolderHistory m_history{m_settings};
