@@ -223,7 +223,8 @@ TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatBecameALinkAreWhereItLeads)
 {
     const auto before = ids();
     const auto expectMoved = [&] {
-        scan();
+        m_crawler.scanAll(); // at once, as a start does, before the system tells of it
+        m_crawler.wait();
         EXPECT_EQ(ids(), before);
         int photos = 0;
         const auto db = CatalogDatabase::open(m_directory);

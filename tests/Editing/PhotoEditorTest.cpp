@@ -51,10 +51,12 @@ protected:
         m_library->selection()->setSelectedID(a);
         m_editor = std::make_unique<PhotoEditor>(
             m_library.get(), [this](const QString &path, int, MaskLoader::Effort effort, const auto &answer) {
-                m_asked << answer;
+                auto caller = std::make_shared<Request::Caller>();
+                caller->answer = [answer](const std::any &masks) { answer(std::any_cast<PhotoMasks>(masks)); };
+                m_asked.push_back(caller);
                 if (effort == MaskLoader::Effort::Urgent)
                     m_searched << QFileInfo(path).fileName();
-                return Request();
+                return Request(std::move(caller));
             });
         EXPECT_TRUE(eventually([this] { return !m_editor->crop()->photoSize().isEmpty(); }));
     }
@@ -69,13 +71,23 @@ protected:
     UndoHistory *history() const { return m_library->undoHistory(); }
     void answerMasks()
     {
-        ASSERT_TRUE(eventually([this] { return !m_asked.isEmpty(); }));
-        for (const auto &answer : std::exchange(m_asked, {}))
-            answer(PhotoMasks());
+        ASSERT_TRUE(eventually([this] { return isWaitedFor(); }));
+        answerThoseWhoWait();
+    }
+    bool isWaitedFor() const
+    {
+        return std::any_of(m_asked.begin(), m_asked.end(), [](const auto &asked) { return !asked.expired(); });
+    }
+    void answerThoseWhoWait()
+    {
+        for (const auto &asked : std::exchange(m_asked, {})) {
+            if (const auto caller = asked.lock())
+                std::exchange(caller->answer, nullptr)(PhotoMasks());
+        }
     }
 
     ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
-    QList<MasksAtHand::Answer> m_asked;
+    std::vector<std::weak_ptr<Request::Caller>> m_asked;
     QStringList m_searched; // photos, for their areas
     std::unique_ptr<PhotoEditor> m_editor;
 };
@@ -253,7 +265,7 @@ TEST_F(PhotoEditorTest, PhotosPassedByAreNotLookedAt)
     m_editor->setPanelShown(true);
     for (const QString &photo : {b, a, b})
         m_library->selection()->setSelectedID(photo);
-    EXPECT_FALSE(m_asked.isEmpty()) << "what is known is asked for at once";
+    EXPECT_TRUE(isWaitedFor()) << "what is known is asked for at once";
     EXPECT_TRUE(m_editor->isFindingAreas());
     EXPECT_TRUE(eventually([this] { return !m_searched.isEmpty(); }));
     EXPECT_EQ(m_searched, QStringList{b});
@@ -321,8 +333,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
     m_library->rescan()->rescanFolder();
     ASSERT_TRUE(eventually([&] { return m_library->edits()->stored(c).has_value(); }));
     EXPECT_TRUE(eventually([&] {
-        for (const auto &answer : std::exchange(m_asked, {}))
-            answer(PhotoMasks());
+        answerThoseWhoWait();
         const auto edit = m_library->edits()->stored(c);
         return edit && edit->automatic && !edit->promised;
     }));
@@ -337,7 +348,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditHoldsUpNoOthersWhileItsDriveHangs)
     m_editor->clipboard()->copySettings();
     m_editor->clipboard()->paste({b});
     const auto promises = [this](int count) {
-        return QTest::qWaitFor([&] { return m_editor->autoEdit()->promisedCount() == count; });
+        return eventually([&] { return m_editor->autoEdit()->promisedCount() == count; });
     };
     EXPECT_TRUE(promises(1));
     HangingDrives *drives = HangingDrives::instance();
@@ -389,7 +400,7 @@ TEST_F(PhotoEditorTest, AutoEditStaysAwayOnceItWasRemoved)
 TEST_F(PhotoEditorTest, ALookArrivesOnAPhotoThatWasTurnedMeanwhile)
 {
     m_editor->suggestions()->setBlackWhite(true);
-    ASSERT_TRUE(eventually([this] { return !m_asked.isEmpty(); }));
+    ASSERT_TRUE(eventually([this] { return isWaitedFor(); }));
     m_library->rotation()->rotate({a}, 1);
     answerMasks();
     EXPECT_TRUE(eventually([this] { return m_editor->looks()->isBlackWhite(); }));

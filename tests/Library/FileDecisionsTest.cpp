@@ -74,7 +74,12 @@ protected:
     // Until the command has asked so many questions, reports among them, and its work has ended.
     void waitForQuestions(int count)
     {
-        ASSERT_TRUE(eventually([&] { return m_prompts.asked.size() >= count && !m_library->fileWork()->isRunning(); }));
+        int looks = 0; // the last answer may still be on its way
+        ASSERT_TRUE(eventually([&] {
+            const bool isCalm = m_prompts.asked.size() >= count && !m_library->fileWork()->isRunning();
+            looks = isCalm ? looks + 1 : 0;
+            return looks > 3;
+        }));
         QTest::qWait(50);
         waitUntilRead();
         EXPECT_EQ(m_prompts.asked.size(), count);
@@ -227,6 +232,7 @@ TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
     edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
     edits->perform(text("Reset Edit"), {{text("b.jpg"), PhotoEdit()}});
     edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
+    m_databases.wait();
     XmpTree tree;
     tree.set({Xmp::CameraRaw, "Exposure2012"}, text("+1.00"));
     const QByteArray packet = QByteArray("http://ns.adobe.com/xap/1.0/") + '\0' + tree.packet();
@@ -410,6 +416,7 @@ TEST_F(FileDecisionsTest, APhotoThatHasJustComeKeepsItsStars)
     isSlow.notify_all();
     EXPECT_TRUE(eventually([this] { return photo("new.jpg").rating > 0; }));
     waitUntilRead();
+    Threads::pool(Urgency::User)->waitForDone(); // the first reading, too
     EXPECT_EQ(photo("new.jpg").rating, 5);
 }
 

@@ -347,6 +347,7 @@ TEST_F(PhotoEditsTest, EditsThatAreBeingReadStayWithPhotosThatSwapTheirNames)
     EXPECT_TRUE(eventually([&] { return isRenamed; }));
     isSlow = false;
     isSlow.notify_all();
+    m_databases.wait();
     ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_EQ(edits()->all(), (PhotoEdits::Edits{{a, with(2)}, {b, with(1)}}));
 }

@@ -95,6 +95,7 @@ TEST_F(FindsTest, TopicsAreListedSearchedAndOpened)
     SettingsStore(Directories::settingsFile()).set(Setting::topicsEnabled, true);
     SettingsStore(Directories::settingsFile()).set(Setting::libraryTopicsOpen, true);
     startWith(copies(3), 3);
+    window()->setHeight(1200); // so that all of the list is in view
     waitForCatalog(3);
     constexpr int Topics = 21;
     QList<TopicDatabase::Tagged> tagged;

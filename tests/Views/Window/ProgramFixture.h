@@ -95,6 +95,7 @@ protected:
         QQuickItem *item = nullptr;
         waitFor([&] { return (item = find(window()->contentItem(), name)) != nullptr; });
         ASSERT_TRUE(item) << name.toStdString();
+        window()->grabWindow(); // until the next frame, what makes room for others lies on them
         QTest::mouseClick(window(), Qt::LeftButton, {},
                           item->mapToScene({item->width() / 2, item->height() / 2}).toPoint());
     }
