@@ -210,7 +210,7 @@ TEST_F(EditedImages, CanBeGivenUpWhenTheSearchBegins)
     pipeline->setEdit(red(40), path);
     Request tile = pipeline->thumbnail(path, [](const QImage &) { ADD_FAILURE() << "nobody waits"; });
     painter.begun = [&] { tile.cancel(); };
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !painter.searches.empty(); }));
+    ASSERT_TRUE(eventually([&] { return !painter.searches.empty(); }));
     EXPECT_TRUE(painter.searches[0].caller.expired());
     Threads::pool(Urgency::Background)->waitForDone();
     QCoreApplication::processEvents();

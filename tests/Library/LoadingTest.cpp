@@ -454,11 +454,11 @@ TEST_F(SlowReadingTest, UndoBringsBackStarsThatWereNotReadYet)
 
 TEST_F(SlowReadingTest, UndoAtOnceBringsBackStarsThatWereNotReadYet)
 {
-    ASSERT_TRUE(QTest::qWaitFor([this] { return shown().size() == 2; }));
+    ASSERT_TRUE(eventually([this] { return shown().size() == 2; }));
     m_library->selection()->setSelectedID("here/a.jpg");
     m_library->decisions()->setRating(5, false);
     m_library->undoHistory()->undo();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("here/a.jpg").rating == 4; }));
+    EXPECT_TRUE(eventually([this] { return photo("here/a.jpg").rating == 4; }));
     answer();
     waitUntilRead();
     EXPECT_EQ(photo("here/a.jpg").rating, 4);
@@ -609,7 +609,7 @@ TEST_F(LoadingTest, UndoBringsBackStarsThatCouldNotBeRead)
     m_library->selection()->setSelectedID("a.jpg");
     m_library->decisions()->setRating(5, false);
     m_library->undoHistory()->undo();
-    EXPECT_TRUE(QTest::qWaitFor([this] { return photo("a.jpg").rating == 4; }));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4; }));
     m_databases.wait();
     const auto db = FolderDatabase::openExisting(path);
     EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
