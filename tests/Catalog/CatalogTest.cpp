@@ -407,7 +407,11 @@ TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
     m_drives.moveTo(QStringLiteral("home"), QStringLiteral("card"));
     add(trip + QStringLiteral("/b.jpg"));
     m_catalog->refresh(CatalogNeighbour::All);
-    EXPECT_TRUE(eventually([&] { return !listing({.folder = trip}); }));
+    EXPECT_TRUE(eventually([&] { // also what the catalog has in memory
+        const auto place = m_catalog->state()->locate(trip);
+        return !place || !m_catalog->state()->byPath.contains(*place);
+    }));
+    EXPECT_FALSE(listing({.folder = trip}));
     EXPECT_FALSE(m_catalog->pictures()->ref(trip + QStringLiteral("/a.jpg")));
     m_catalog->show(trip);
     expectTree(QStringLiteral("Trip:1 Trip:1"));
