@@ -102,6 +102,7 @@ QString DecisionTable::isDecided()
 DecisionTable::Row DecisionTable::Row::over(const Row &older) const
 {
     Row row = isOnlySuggested() && !older.isOnlySuggested() ? older : *this;
+    row.filename = filename;
     row.rotation = rotation ? rotation : older.rotation;
     return row;
 }

@@ -1,11 +1,11 @@
 #include "PhotoMoves.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/MetadataWriter.h"
 #include "Files/PhotoNames.h"
 #include "Files/StampNotes.h"
 
@@ -108,8 +108,9 @@ struct Belongings {
     Rows decision;
     Rows edit;
     std::optional<DecisionTable::Row> decided; // the same decision, by what it means
-    FileStamp stamp;                           // of the file in its new folder
-    bool isDecidedThere = false;               // the new folder has a decision or an edit of its own
+    QString path;                              // of the file in its new folder
+    FileStamp stamp;
+    bool isDecidedThere = false; // the new folder has a decision or an edit of its own
 };
 
 class Carrier
@@ -203,7 +204,8 @@ private:
         all.decided = DecisionTable::find(m_source, name);
         if (all.decided)
             all.decided->filename = all.name;
-        if (const auto file = Files::status(FileNames::join(m_to, all.name)))
+        all.path = FileNames::join(m_to, all.name);
+        if (const auto file = Files::status(all.path))
             all.stamp = FileStamp::of(*file);
         return all;
     }
@@ -236,7 +238,7 @@ private:
         const auto own = DecisionTable::find(db, all.name);
         all.decision.insert(transaction);
         if (own && all.decided)
-            DecisionTable::put(transaction, own->over(*all.decided));
+            DecisionTable::put(transaction, PhotoMoves::merged(*own, *all.decided, all.path));
         const bool isEdited = EditTable::find(transaction, all.name).has_value();
         all.edit.insert(transaction);
         all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
@@ -413,6 +415,22 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
         if (const auto noted = writer.writeAndWait(folder, note); !noted)
             return qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
     }
+}
+
+DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const DecisionTable::Row &former,
+                                      const QString &path)
+{
+    const StoredDecision decided = own.decision();
+    const bool isEither = own.isOnlySuggested() || former.isOnlySuggested();
+    const auto file =
+        isEither || decided.hasSameStarsAndFlag(former.decision()) ? std::nullopt : MetadataWriter().read(path);
+    if (!file)
+        return own.over(former);
+    const MetadataWriter::Desired inFile = MetadataWriter::decision(*file);
+    const auto flag = own.isOwnFlag() ? decided.decision.flag : std::nullopt;
+    const bool isFromFile = own.stars() == inFile.rating && flag == inFile.flag;
+    return isFromFile ? DecisionTable::Row{.filename = own.filename, .rotation = own.rotation}.over(former)
+                      : own.over(former);
 }
 
 void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction)

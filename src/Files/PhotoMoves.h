@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Files/DecisionTable.h"
 #include "Files/SQLiteDB.h"
 #include "Platform/System/Files.h"
 
@@ -22,6 +23,10 @@ void noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, D
 // Copies the rows of photos that vanished from their folder to where adopt() still finds them for 30 days. The caller
 // deletes them from photos and faces next, in the same transaction.
 void setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction);
+
+// What counts of a photo's decisions under its new name and under the former one: the newer, unless that was only taken
+// over from the photo's file meanwhile.
+DecisionTable::Row merged(const DecisionTable::Row &own, const DecisionTable::Row &former, const QString &path);
 
 struct Adoption {
     int count = 0;        // files that took rows over

@@ -5,7 +5,9 @@
 #include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/MetadataWriter.h"
 #include "Files/PhotoTable.h"
+#include "Support/PhotoFiles.h"
 #include "Support/RefusedRows.h"
 
 #include <QDateTime>
@@ -247,6 +249,19 @@ TEST_F(PhotoMovesTest, WhatTheNewFolderSaysItselfStays)
     EXPECT_EQ(found, (QStringList{QStringLiteral("5picknewer"), QStringLiteral("1reject{}")}))
         << "a suggestion is no decision";
     EXPECT_EQ(rows(from), QStringLiteral("0011")) << "what wasn't taken over is still there";
+}
+
+// Which are taken over as soon as the photo shows in its new folder.
+TEST_F(PhotoMovesTest, OlderStarsInItsFileDoNotReplaceTheUsers)
+{
+    const QString name = QStringLiteral("a.jpg"), path = FileNames::join(from, name);
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
+    ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
+    PhotoMoves::noteFiles({{name, *Files::status(path)}}, from, writer);
+    move(name);
+    run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('a.jpg', 2, 'suggested')"));
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(DecisionTable::find(**FolderDatabase::open(to), name)->stars(), 5);
 }
 
 TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
