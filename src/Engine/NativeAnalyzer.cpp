@@ -152,6 +152,7 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
     for (const FolderEntry &photo : *listed)
         files.insert(photo.name, photo.status);
     PhotoRenames::follow(files, folder, m_parts.databases);
+    PhotoRenames::followRewritten(folder, m_parts.databases);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});

@@ -44,6 +44,7 @@ struct Renamed : PhotoRenames::Rename {
     bool isTaken = false;  // another photo has the name from before now
     bool isHome = false;   // its rows have its new name already
     FileStamp was = stamp; // another program may have written into it since its rows were
+    QString path = {};     // unless it was seen all the time
 };
 
 // Files that weren't measured under their names, and names that their photos have left: most of these are gone, others
@@ -51,24 +52,19 @@ struct Renamed : PhotoRenames::Rename {
 struct Search {
     QHash<Print, QStringList> news;
     QHash<Print, QSet<QString>> gone, aside;
-    QSet<Print> others;                 // of photos that are still where they were
-    QSet<QString> passedOn;             // names that have gone to other photos
-    QHash<qint64, int> sizes;           // how many photos have each
-    QHash<QString, FileStatus> unknown; // no photo is known to have had these names
+    QSet<Print> others;       // of photos that are still where they were
+    QSet<QString> passedOn;   // names that have gone to other photos
+    QHash<qint64, int> sizes; // how many photos have each
 
     Search(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
     {
         const QList<NotedFile> photos = NotedFile::read(db, QStringLiteral("photos"));
         QSet<QString> measured;
-        unknown = files;
         for (const NotedFile &photo : photos) {
             const auto file = files.constFind(photo.name);
             if (file == files.cend())
                 continue;
-            const bool isLike = photo.isLike(FileStamp::of(*file));
-            if (isLike || photo.isMeasured)
-                unknown.remove(photo.name);
-            if (!isLike)
+            if (!photo.isLike(FileStamp::of(*file)))
                 passedOn << photo.name;
             else if (photo.isMeasured)
                 measured << photo.name;
@@ -104,19 +100,6 @@ private:
     }
 };
 
-// Those that only their dates tell.
-void addRewritten(QHash<QString, FileStatus> files, const QString &folder, SQLiteDB &db,
-                  const QMultiHash<QString, Renamed> &found, QList<Renamed> &renamed)
-{
-    for (const Renamed &photo : found)
-        files.remove(photo.now);
-    for (const RewrittenPhotos::Match &photo : RewrittenPhotos::find(files, folder, db)) {
-        if (!found.contains(photo.before))
-            renamed.append(
-                {{photo.before, photo.now, FileStamp::of(files[photo.now])}, photo.isAside, false, false, photo.was});
-    }
-}
-
 QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
 {
     const Search search(files, folder, db);
@@ -145,7 +128,6 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     renamed.removeIf([&](const Renamed &photo) {
         return photo.isTaken && !now.contains(photo.before) && !search.passedOn.contains(photo.now);
     });
-    addRewritten(search.unknown, folder, db, found, renamed);
     return renamed;
 }
 
@@ -241,7 +223,8 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     const bool isCopy = !wasSeen && there && !isAnothers && (!own || own->isOnlySuggested());
     if (!isCopy || !before || before->decision().decision.flag != Flag::Reject) {
         if (own && before)
-            DecisionTable::put(transaction, own->over(*before));
+            DecisionTable::put(transaction, photo.path.isEmpty() ? own->over(*before)
+                                                                 : PhotoMoves::merged(*own, *before, photo.path));
         PhotoNames::renameWork(transaction, photo.before, photo.now);
     }
     // What is left there would go to the next photo of that name.
@@ -305,16 +288,13 @@ void takeAll(SQLiteDB::Transaction &transaction, QList<Renamed> renamed, bool we
     for (const Renamed &photo : std::as_const(renamed))
         take(transaction, photo, wereSeen);
 }
-} // namespace
 
-QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, const QString &folder,
-                                   DatabaseWriter &writer)
+// Answers with the new names of those that are stored.
+QSet<QString> carryRows(QList<Renamed> renamed, const QString &folder, DatabaseWriter &writer)
 {
+    for (Renamed &photo : renamed)
+        photo.path = FileNames::join(folder, photo.now);
     QSet<QString> followed;
-    const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
-        return followed;
-    const QList<Renamed> renamed = find(files, folder, **db);
     const bool isChain = std::any_of(renamed.begin(), renamed.end(), std::mem_fn(&Renamed::isTaken));
     const qsizetype atOnce = isChain ? renamed.size() : NamesAtOnce;
     for (qsizetype first = 0; first < renamed.size(); first += atOnce) {
@@ -329,6 +309,27 @@ QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, cons
             followed << photo.now;
     }
     return followed;
+}
+} // namespace
+
+QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, const QString &folder,
+                                   DatabaseWriter &writer)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
+        return {};
+    return carryRows(find(files, folder, **db), folder, writer);
+}
+
+QSet<QString> PhotoRenames::followRewritten(const QString &folder, DatabaseWriter &writer)
+{
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
+        return {};
+    QList<Renamed> renamed;
+    for (const RewrittenPhotos::Match &photo : RewrittenPhotos::find(folder, **db))
+        renamed.append({{photo.before, photo.now, photo.file}, photo.isAside, false, false, photo.was});
+    return carryRows(renamed, folder, writer);
 }
 
 void PhotoRenames::carry(const QList<Rename> &renames, SQLiteDB::Transaction &transaction)

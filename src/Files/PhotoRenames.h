@@ -13,6 +13,10 @@ namespace PhotoRenames
 // alone share a size and a time. Answers with those that were found again. For workers.
 QSet<QString> follow(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
 
+// The same for all photos of the folder that another program has written into as well. The others must have been
+// followed before.
+QSet<QString> followRewritten(const QString &folder, DatabaseWriter &writer);
+
 struct Rename {
     QString before, now;
     FileStamp stamp;

@@ -66,7 +66,7 @@ void read(SQLiteDB &db, const QString &table, const QString &condition, QList<Kn
         const QString name = row.string(0).value_or(QString());
         const FileStamp file{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
         const QSize size(int(row.integer(4).value_or(0)), int(row.integer(5).value_or(0)));
-        known.append({{name, {}, file, table != PhotoTable::table().name()},
+        known.append({{name, {}, file, {}, table != PhotoTable::table().name()},
                       lookOf(name, row.number(3).value_or(0), size),
                       {file.size, changed.value(name, file).size}});
     };
@@ -83,6 +83,24 @@ QList<Known> readKnown(SQLiteDB &db)
     if (const QString aside = QStringLiteral("gone_photos"); db.tableExists(aside))
         read(db, aside, QStringLiteral("AND filename NOT IN (SELECT filename FROM photos)"), known);
     return known;
+}
+
+// Those that the database never knew under these names. One that was still being written then is new as well.
+QHash<QString, FileStamp> unknownFiles(const QString &folder, SQLiteDB &db)
+{
+    QHash<QString, FileStamp> files;
+    if (const auto all = Files::regularFiles(folder)) {
+        for (const FolderEntry &file : *all) {
+            if (Photo::isPhotoName(file.name))
+                files.insert(file.name, FileStamp::of(file.status));
+        }
+    }
+    for (const NotedFile &photo : NotedFile::read(db, PhotoTable::table().name())) {
+        const auto file = files.constFind(photo.name);
+        if (file != files.cend() && (photo.isMeasured || photo.isLike(*file)))
+            files.erase(file);
+    }
+    return files;
 }
 
 QList<std::optional<Capture>> readCaptures(const QStringList &names, const QString &folder)
@@ -114,7 +132,7 @@ bool isTelling(const QString &look)
 }
 
 // Of one look. Several are versions of the same photo, which their sizes tell from each other.
-void match(const QList<const Known *> &before, const QStringList &now, const QHash<QString, FileStatus> &files,
+void match(const QList<const Known *> &before, const QStringList &now, const QHash<QString, FileStamp> &files,
            qsizetype most, QList<RewrittenPhotos::Match> &matches)
 {
     if (before.size() > most || now.size() > most)
@@ -130,16 +148,17 @@ void match(const QList<const Known *> &before, const QStringList &now, const QHa
             continue;
         matches << *photo;
         matches.last().now = *name;
+        matches.last().file = files[*name];
     }
 }
 } // namespace
 
-QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QHash<QString, FileStatus> &files, const QString &folder,
-                                                    SQLiteDB &db)
+QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLiteDB &db)
 {
+    const QHash<QString, FileStamp> files = unknownFiles(folder, db);
     QList<Known> known = files.isEmpty() ? QList<Known>() : readKnown(db);
     std::set<qint64> sizes, gone;
-    for (const FileStatus &file : files)
+    for (const FileStamp &file : files)
         sizes.insert(file.size);
     for (Known &photo : known) {
         photo.isGone = isNear(photo.sizes, sizes) && Files::isGone(FileNames::join(folder, photo.before));

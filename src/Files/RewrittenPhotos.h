@@ -12,12 +12,12 @@ namespace RewrittenPhotos
 {
 struct Match {
     QString before, now;
-    FileStamp was; // as the rows know the file
-    bool isAside;  // its row was put away already
+    FileStamp was, file; // as the rows know it, and as it is now
+    bool isAside;        // its row was put away already
 };
-// Which photos of the folder's database these new files are: only where no other one could be it. Their headers are
+// The files with new names whose photos the folder's database knows: only where no other one could be it. Headers are
 // read when photos are gone that were about as large. For workers.
-QList<Match> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db);
+QList<Match> find(const QString &folder, SQLiteDB &db);
 // Photos that somebody decided on before they were measured are known again by their dates as well: reads these once.
 // For workers; ends when the writer isn't lent any more.
 void noteDates(const QString &folder, DatabaseWriter &writer, Lending &lending);

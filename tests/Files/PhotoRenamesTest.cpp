@@ -3,6 +3,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/MetadataWriter.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/RewrittenPhotos.h"
@@ -54,6 +55,7 @@ protected:
                 files.insert(entry.name, entry.status);
         }
         QStringList followed = PhotoRenames::follow(files, folder.path(), writer).values();
+        followed += PhotoRenames::followRewritten(folder.path(), writer).values();
         followed.sort();
         return followed;
     }
@@ -328,6 +330,30 @@ TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
     ASSERT_TRUE(Files::remove(path("trip1.jpg")));
     write("trip2.jpg", shot);
     EXPECT_TRUE(follow().isEmpty());
+}
+
+// Which are taken over as soon as a photo shows that nobody decided on.
+TEST_F(RewrittenPhotosTest, OlderStarsInTheirFilesDoNotReplaceTheUsers)
+{
+    for (const char *name : {"a.jpg", "b.jpg"})
+        shoot(name, {name == QByteArray("a.jpg") ? "01" : "02"}, 5);
+    rewrite("a.jpg", "trip1.jpg", {"01"});
+    rewrite("b.jpg", "trip2.jpg", {"02"});
+    for (const char *name : {"trip1.jpg", "trip2.jpg"})
+        ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path(name)).kind, MetadataWriter::Outcome::Kind::Written);
+    run("INSERT INTO decisions (filename, rating, source) VALUES ('trip1.jpg', 2, 'suggested')");
+    run("INSERT INTO decisions (filename, rating, source) VALUES ('trip2.jpg', 1, 'suggested')");
+    EXPECT_EQ(follow().size(), 2);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:5 trip2.jpg:1"));
+}
+
+TEST_F(PhotoRenamesTest, SuggestionsDoNotReplaceTheUsersStars)
+{
+    add("a.jpg", "a");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    run("INSERT INTO decisions (filename, rating, source, rating_source) VALUES ('trip1.jpg', 1, 'suggested', 'auto')");
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
 }
 
 TEST_F(RewrittenPhotosTest, AreToldFromTheirNeighbours)

@@ -38,7 +38,8 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     Adoptions result;
     QSet<QString> touched, waiting;
     for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
-        const QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
+        QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
+        renamed += PhotoRenames::followRewritten(folder.key(), writer);
         folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
         if (!renamed.isEmpty())
             touched << folder.key();
