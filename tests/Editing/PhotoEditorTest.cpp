@@ -328,7 +328,8 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
     set({});
     m_editor->clipboard()->paste({b});
     const QString photos = m_library->loading()->folder(), c = QStringLiteral("c.jpg");
-    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 2; }));
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 2 && isWaitedFor(); }));
+    m_databases.wait();
     ASSERT_TRUE(QFile::rename(photos + u'/' + b, photos + u'/' + c));
     m_library->rescan()->rescanFolder();
     ASSERT_TRUE(eventually([&] { return m_library->edits()->stored(c).has_value(); }));

@@ -101,7 +101,8 @@ TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
     const QString path = folder(QStringLiteral("photos"), {}), a = path + "/a.jpg", b = path + "/b.jpg";
     const QImage picture = PhotoFiles::fourFields({48, 32});
     ASSERT_TRUE(Files::writeAtomically(a, PhotoFiles::jpeg(picture)));
-    ASSERT_TRUE(Files::writeAtomically(b, PhotoFiles::jpeg(picture.mirrored())));
+    // Of another size: both may be written in one tick of the clock.
+    ASSERT_TRUE(Files::writeAtomically(b, PhotoFiles::jpeg(picture.mirrored()) + "more"));
     const auto listed = [](const QString &path, qint64 id) {
         const auto file = Files::status(path);
         return CatalogListing::Entry{{}, FileNames::nameOf(path), {id, {}, file->size, file->modified}, {}};
