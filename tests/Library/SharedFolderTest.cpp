@@ -364,4 +364,4 @@ TEST_P(SharedFolderTest, KeepsWorkWithItsPhotosUnderOtherNames)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Values(43U, 55U));
+INSTANTIATE_TEST_SUITE_P(Seeds, SharedFolderTest, testing::Values(21U, 39U));
