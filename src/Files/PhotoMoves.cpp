@@ -337,10 +337,12 @@ bool isWorkedOn(SQLiteDB &db, const QString &name)
 
 // Cameras count anew: the file may be another photo, which has the name of one that has moved on. Or it was only
 // changed. So what was decided stays, and is kept for the former one as well, which may turn up in another folder.
-static void keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
+static bool keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
 {
-    if (!isWorkedOn(transaction.database(), photo.name))
-        return;
+    const auto decision = DecisionTable::find(transaction.database(), photo.name);
+    const bool isDecided = decision && (!decision->isOnlySuggested() || decision->rotation);
+    if (!isDecided && !EditTable::find(transaction, photo.name))
+        return false;
     prepareAside(transaction);
     const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
     transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
@@ -356,6 +358,7 @@ static void keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transac
                 .arg(table, SQLiteDB::quoted(columns)),
             {former, photo.name});
     }
+    return true;
 }
 
 // Other programs that note something in a photo's file change its size by little.
@@ -366,11 +369,12 @@ static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)
                                     Photo::rawExtensions().contains(FileNames::extensionOf(photo.name)));
 }
 
-void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
+bool PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
 {
+    bool isKept = false;
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
-        return;
+        return isKept;
     QHash<QString, FileStatus> others = files;
     QStringList news;
     QHash<QString, NotedFile> former;
@@ -408,13 +412,16 @@ void PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
             PhotoNames names(transaction);
             for (const QString &name : news.mid(first, notedAtOnce)) {
                 if (const auto photo = former.constFind(name); photo != former.cend())
-                    keepForFormer(*photo, transaction);
+                    isKept |= keepForFormer(*photo, transaction);
                 names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
             }
         };
-        if (const auto noted = writer.writeAndWait(folder, note); !noted)
-            return qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
+        if (const auto noted = writer.writeAndWait(folder, note); !noted) {
+            qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
+            break;
+        }
     }
+    return isKept;
 }
 
 DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const DecisionTable::Row &former,

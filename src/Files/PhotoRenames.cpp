@@ -93,7 +93,7 @@ private:
                     continue;
                 if (hasLeft(photo.name))
                     left[print].insert(photo.name);
-                else if (!news[print].contains(photo.name))
+                else if (print == printOf(photo.last) && !news[print].contains(photo.name))
                     others.insert(print);
             }
         }

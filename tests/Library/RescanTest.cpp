@@ -271,6 +271,27 @@ TEST_F(RescanTest, PhotosThatWereNeverAnalysedKeepTheirStars)
     EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
 }
 
+TEST_F(RescanTest, ARenamedPhotoKeepsItsStarsWhenTheNextOneHasItsName)
+{
+    for (const bool isMeasured : {false, true}) {
+        const QString path = folder(isMeasured ? "measured" : "new", {});
+        ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", QByteArray(100'000, 'a')));
+        if (isMeasured)
+            storeAnalyzed(path, "a.jpg");
+        open(path);
+        m_library->selection()->setSelectedID("a.jpg");
+        m_library->decisions()->setRating(4, false);
+        m_databases.wait();
+        ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/best.jpg"));
+        ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", QByteArray(200'000, 'b')));
+        m_rescan->rescanFolder();
+        EXPECT_TRUE(eventually([this] {
+            const Photo *photo = m_library->photos()->photo("best.jpg");
+            return photo && photo->rating == 4;
+        })) << isMeasured;
+    }
+}
+
 TEST_F(RescanTest, StarsGivenJustAfterARenameStay)
 {
     const QString path = folder("a", {"a.jpg", "b.jpg"});

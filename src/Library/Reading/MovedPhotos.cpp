@@ -40,10 +40,14 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
         QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
         renamed += PhotoRenames::followRewritten(folder.key(), writer);
-        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
+        const auto isRenamed = [&](const auto &file) { return renamed.contains(file.key()); };
+        folder->removeIf(isRenamed);
+        // A photo whose name the next one has now may be here under another one.
+        if (PhotoMoves::noteFiles(*folder, folder.key(), writer))
+            renamed += PhotoRenames::follow(*folder, folder.key(), writer);
+        folder->removeIf(isRenamed);
         if (!renamed.isEmpty())
             touched << folder.key();
-        PhotoMoves::noteFiles(*folder, folder.key(), writer);
         const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
         result.count += adoption.count + int(renamed.size());
         if (adoption.count > 0)
