@@ -34,7 +34,7 @@ protected:
         for (const QString &name : {a, b}) {
             QFile file(photos + u'/' + name);
             EXPECT_TRUE(file.open(QIODevice::WriteOnly));
-            file.write(PhotoFiles::jpeg(picture, {1}));
+            file.write(PhotoFiles::jpeg(picture, {1}) + (name == b ? "b" : "")); // photos that are alike can't be told
         }
         begin(photos);
     }
@@ -329,7 +329,6 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
     m_editor->clipboard()->paste({b});
     const QString photos = m_library->loading()->folder(), c = QStringLiteral("c.jpg");
     ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 2 && isWaitedFor(); }));
-    m_databases.wait();
     ASSERT_TRUE(QFile::rename(photos + u'/' + b, photos + u'/' + c));
     m_library->rescan()->rescanFolder();
     ASSERT_TRUE(eventually([&] { return m_library->edits()->stored(c).has_value(); }));
