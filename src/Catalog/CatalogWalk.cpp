@@ -2,6 +2,7 @@
 
 #include "Catalog/CrawlRules.h"
 #include "Files/FolderDatabase.h"
+#include "Files/RewrittenPhotos.h"
 #include "Photos/Photo.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
@@ -212,6 +213,7 @@ Result<CatalogWalk::Counts> CatalogWalk::store()
     m_photos.match();
     if (m_photos.hasRest() && m_hooks.isTorn())
         return Counts{.isTorn = true};
+    followRewritten();
     Counts counts{.photos = m_count};
     if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_photos.changed.isEmpty() &&
         m_goneFolders.isEmpty() && m_misplaced.isEmpty())
@@ -242,6 +244,55 @@ QList<CatalogMove> CatalogWalk::moves() const
                           folders.value(before.folder)});
     }
     return moves;
+}
+
+// Photos that got new names in their folders from programs that wrote into them as well.
+void CatalogWalk::followRewritten()
+{
+    struct Rest {
+        QHash<qint64, qsizetype> missing; // by id
+        QList<qsizetype> found;
+    };
+    QHash<qint64, Rest> folders;
+    for (qsizetype i = 0; i < m_photos.missing.size(); ++i) {
+        const PhotoMatching::Missing &photo = m_photos.missing[i];
+        if (photo.match < 0 && !photo.isReplaced && !photo.mayStay)
+            folders[photo.folder].missing[photo.row.id] = i;
+    }
+    for (qsizetype i = 0; i < m_photos.found.size(); ++i) {
+        const auto folder = folders.find(m_photos.found[i].file.folder);
+        if (folder != folders.end() && m_photos.found[i].match < 0)
+            folder->found << i;
+    }
+    for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
+        QList<RewrittenPhotos::Before> before;
+        QList<qint64> ids;
+        const auto add = [&](const CatalogDatabase::PhotoRow &row) {
+            const QSize size(int(row.width.value_or(0)), int(row.height.value_or(0)));
+            const QString look = row.capturedAt ? RewrittenPhotos::lookOf(row.name, *row.capturedAt, size) : QString();
+            before.append({look, {row.size}, folder->missing.contains(row.id)});
+            ids << row.id;
+        };
+        if (folder->found.isEmpty() || !m_db.photos(add, folder.key()))
+            continue;
+        const CatalogDatabase::RootRow &root = m_photos.found[folder->found.first()].home->root;
+        const QString mount = m_volumes[root.volume].mount;
+        QList<RewrittenPhotos::Now> now;
+        for (const qsizetype i : folder->found) {
+            const PhotoMatching::Found &photo = m_photos.found[i];
+            now.append(
+                {FileNames::join(MountTable::absolute(mount, photo.home->path), photo.file.name), photo.file.size});
+        }
+        const auto work = [before, now](const HangingDrives::SignOfLife &alive) {
+            return RewrittenPhotos::match(before, now, alive);
+        };
+        const auto pairs = HangingDrives::instance()->ask(mount, work).value_or(QList<RewrittenPhotos::Pair>());
+        for (const RewrittenPhotos::Pair &pair : pairs) {
+            const qsizetype missing = folder->missing[ids[pair.before]], found = folder->found[pair.now];
+            m_photos.found[found].match = missing;
+            m_photos.missing[missing].match = found;
+        }
+    }
 }
 
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.

@@ -65,6 +65,7 @@ private:
     static bool enters(Place &place, const QString &path);
     void leave(const Place &place);
     void dropDisconnected();
+    void followRewritten();
     void followFolders();
     qint64 folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path);
     void write(CatalogChanges &changes, Counts &counts);

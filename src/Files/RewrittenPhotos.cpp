@@ -9,6 +9,7 @@
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Threads.h"
 
+#include <numeric>
 #include <set>
 
 namespace
@@ -33,31 +34,42 @@ struct Capture {
     }
 };
 
-// What stays the same of a photo: its kind of file, the moment of the capture and the number of pixels.
-QString lookOf(const QString &name, double time, const QSize &size)
-{
-    return QStringLiteral("%1 %2 %3 %4")
-        .arg(FileNames::extensionOf(name), QString::number(time, 'f', 3))
-        .arg(std::min(size.width(), size.height())) // it may have been turned
-        .arg(std::max(size.width(), size.height()));
-}
-
-struct Known : RewrittenPhotos::Match {
-    QString look;
-    QList<qint64> sizes; // when it was measured, and since
-    bool isGone = false;
-};
-
 bool isNear(qint64 size, const std::set<qint64> &sizes)
 {
     const auto next = sizes.lower_bound(size - MostNotes);
     return next != sizes.end() && *next <= size + MostNotes;
 }
 
-bool isNear(const QList<qint64> &some, const std::set<qint64> &sizes)
+// Two cameras take photos in the same second, and all raw photos of some are equally large: a few new ones that look
+// like deleted ones say nothing, only when most of them do.
+bool isTelling(const QString &look)
 {
-    return std::any_of(some.begin(), some.end(), [&](qint64 size) { return isNear(size, sizes); });
+    return !look.contains(QStringLiteral(".000 ")) && !Photo::rawExtensions().contains(look.section(u' ', 0, 0));
 }
+
+// Positions of photos with the same look.
+struct Alike {
+    QList<qsizetype> before, now;
+};
+QHash<QString, Alike> sorted(const QList<RewrittenPhotos::Before> &before, const QStringList &looks)
+{
+    QHash<QString, Alike> all;
+    for (qsizetype i = 0; i < looks.size(); ++i) {
+        if (!looks[i].isEmpty())
+            all[looks[i]].now << i;
+    }
+    for (qsizetype i = 0; i < before.size(); ++i) {
+        if (const auto alike = all.find(before[i].look); alike != all.end())
+            alike->before << i;
+    }
+    all.removeIf([](const auto &alike) { return alike->before.isEmpty(); });
+    return all;
+}
+
+struct Known {
+    RewrittenPhotos::Match photo;
+    RewrittenPhotos::Before before;
+};
 
 void read(SQLiteDB &db, const QString &table, const QString &condition, QList<Known> &known)
 {
@@ -66,9 +78,10 @@ void read(SQLiteDB &db, const QString &table, const QString &condition, QList<Kn
         const QString name = row.string(0).value_or(QString());
         const FileStamp file{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
         const QSize size(int(row.integer(4).value_or(0)), int(row.integer(5).value_or(0)));
-        known.append({{name, {}, file, {}, table != PhotoTable::table().name()},
-                      lookOf(name, row.number(3).value_or(0), size),
-                      {file.size, changed.value(name, file).size}});
+        known << Known{{name, {}, file, {}, table != PhotoTable::table().name()},
+                       {RewrittenPhotos::lookOf(name, row.number(3).value_or(0), size),
+                        {file.size, changed.value(name, file).size},
+                        false}};
     };
     (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, captured_at, width, height FROM %1 "
                                   "WHERE captured_at IS NOT NULL AND width IS NOT NULL %2")
@@ -85,8 +98,7 @@ QList<Known> readKnown(SQLiteDB &db)
     return known;
 }
 
-// Those that the database never knew under these names. One that was still being written then is new as well.
-QHash<QString, FileStamp> unknownFiles(const QString &folder, SQLiteDB &db)
+QHash<QString, FileStamp> photoFiles(const QString &folder)
 {
     QHash<QString, FileStamp> files;
     if (const auto all = Files::regularFiles(folder)) {
@@ -95,95 +107,85 @@ QHash<QString, FileStamp> unknownFiles(const QString &folder, SQLiteDB &db)
                 files.insert(file.name, FileStamp::of(file.status));
         }
     }
-    for (const NotedFile &photo : NotedFile::read(db, PhotoTable::table().name())) {
-        const auto file = files.constFind(photo.name);
-        if (file != files.cend() && (photo.isMeasured || photo.isLike(*file)))
-            files.erase(file);
-    }
     return files;
-}
-
-QList<std::optional<Capture>> readCaptures(const QStringList &names, const QString &folder)
-{
-    QList<std::optional<Capture>> captures(names.size());
-    Threads::parallel(int(names.size()), Readers, [&names, &folder, capture = captures.data()](int i) {
-        capture[i] = Capture::read(FileNames::join(folder, names[i]));
-    });
-    return captures;
-}
-
-// By what the files look like.
-QHash<QString, QStringList> readLooks(const QStringList &names, const QString &folder)
-{
-    const auto captures = readCaptures(names, folder);
-    QHash<QString, QStringList> files;
-    for (qsizetype i = 0; i < names.size(); ++i) {
-        if (captures[i] && captures[i]->time)
-            files[lookOf(names[i], *captures[i]->time, captures[i]->size)] << names[i];
-    }
-    return files;
-}
-
-// Two cameras take photos in the same second, and all raw photos of some are equally large: a few new ones that look
-// like deleted ones say nothing, only when most of them do.
-bool isTelling(const QString &look)
-{
-    return !look.contains(QStringLiteral(".000 ")) && !Photo::rawExtensions().contains(look.section(u' ', 0, 0));
-}
-
-// Of one look. Several are versions of the same photo, which their sizes tell from each other.
-void match(const QList<const Known *> &before, const QStringList &now, const QHash<QString, FileStamp> &files,
-           qsizetype most, QList<RewrittenPhotos::Match> &matches)
-{
-    if (before.size() > most || now.size() > most)
-        return;
-    const auto isLike = [&](const Known *photo, const QString &name) {
-        return isNear(photo->sizes, {files[name].size});
-    };
-    for (const Known *photo : before) {
-        const auto isIt = [&](const QString &name) { return isLike(photo, name); };
-        const auto name = std::find_if(now.begin(), now.end(), isIt);
-        if (!photo->isGone || name == now.end() || std::count_if(now.begin(), now.end(), isIt) != 1 ||
-            std::count_if(before.begin(), before.end(), [&](const Known *other) { return isLike(other, *name); }) != 1)
-            continue;
-        matches << *photo;
-        matches.last().now = *name;
-        matches.last().file = files[*name];
-    }
 }
 } // namespace
 
-QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLiteDB &db)
+QString RewrittenPhotos::lookOf(const QString &name, double capturedAt, const QSize &size)
 {
-    const QHash<QString, FileStamp> files = unknownFiles(folder, db);
-    QList<Known> known = files.isEmpty() ? QList<Known>() : readKnown(db);
-    std::set<qint64> sizes, gone;
-    for (const FileStamp &file : files)
-        sizes.insert(file.size);
-    for (Known &photo : known) {
-        photo.isGone = isNear(photo.sizes, sizes) && Files::isGone(FileNames::join(folder, photo.before));
+    return QStringLiteral("%1 %2 %3 %4")
+        .arg(FileNames::extensionOf(name), QString::number(capturedAt, 'f', 3))
+        .arg(std::min(size.width(), size.height())) // it may have been turned
+        .arg(std::max(size.width(), size.height()));
+}
+
+QList<RewrittenPhotos::Pair> RewrittenPhotos::match(const QList<Before> &before, const QList<Now> &now,
+                                                    const std::function<void()> &read)
+{
+    std::set<qint64> gone;
+    for (const Before &photo : before) {
         if (photo.isGone)
             gone.insert(photo.sizes.begin(), photo.sizes.end());
     }
-    QStringList names;
-    for (auto file = files.cbegin(); file != files.cend(); ++file) {
-        if (isNear(file->size, gone))
-            names << file.key();
+    QStringList looks(now.size());
+    Threads::parallel(int(now.size()), Readers, [&, look = looks.data()](int i) {
+        const auto capture = isNear(now[i].size, gone) ? Capture::read(now[i].path) : std::nullopt;
+        if (capture && capture->time)
+            look[i] = lookOf(now[i].path, *capture->time, capture->size);
+        read();
+    });
+    const QHash<QString, Alike> all = sorted(before, looks);
+    const auto explained =
+        std::accumulate(all.begin(), all.end(), qsizetype(0),
+                        [](qsizetype count, const Alike &alike) { return count + alike.now.size(); });
+    QList<Pair> pairs;
+    for (auto alike = all.cbegin(); alike != all.cend(); ++alike) {
+        // Several with one date are versions of the same photo, which their sizes tell from each other.
+        const qsizetype most = isTelling(alike.key()) ? MostVersions : explained * 2 >= now.size() ? 1 : 0;
+        if (alike->before.size() > most || alike->now.size() > most)
+            continue;
+        const auto isLike = [&](qsizetype photo, qsizetype file) {
+            return isNear(now[file].size, {before[photo].sizes.begin(), before[photo].sizes.end()});
+        };
+        for (const qsizetype photo : alike->before) {
+            const auto isIt = [&](qsizetype file) { return isLike(photo, file); };
+            const auto file = std::find_if(alike->now.begin(), alike->now.end(), isIt);
+            if (before[photo].isGone && std::count_if(file, alike->now.end(), isIt) == 1 &&
+                std::count_if(alike->before.begin(), alike->before.end(),
+                              [&](qsizetype other) { return isLike(other, *file); }) == 1)
+                pairs.append({photo, *file});
+        }
     }
-    const QHash<QString, QStringList> news = readLooks(names, folder);
-    QHash<QString, QList<const Known *>> before;
-    for (const Known &photo : std::as_const(known)) {
-        if (news.contains(photo.look))
-            before[photo.look] << &photo;
+    return pairs;
+}
+
+QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLiteDB &db)
+{
+    const QHash<QString, FileStamp> files = photoFiles(folder);
+    QHash<QString, FileStamp> unknown = files;
+    for (const NotedFile &photo : NotedFile::read(db, PhotoTable::table().name())) {
+        // One that was still being written when somebody looked is new as well.
+        const auto file = unknown.constFind(photo.name);
+        if (file != unknown.cend() && (photo.isMeasured || photo.isLike(*file)))
+            unknown.erase(file);
     }
-    qsizetype explained = 0;
-    for (auto look = before.cbegin(); look != before.cend(); ++look)
-        explained += news[look.key()].size();
+    if (unknown.isEmpty())
+        return {};
+    const QList<Known> known = readKnown(db);
+    QList<Before> before;
+    for (const Known &one : known) {
+        before << one.before;
+        const QString &name = one.photo.before;
+        before.last().isGone = !files.contains(name) && Files::isGone(FileNames::join(folder, name));
+    }
+    QList<Now> now;
+    for (auto file = unknown.cbegin(); file != unknown.cend(); ++file)
+        now.append({FileNames::join(folder, file.key()), file->size});
     QList<Match> matches;
-    for (auto look = before.cbegin(); look != before.cend(); ++look) {
-        const bool areVersions = isTelling(look.key());
-        if (areVersions || explained * 2 >= files.size())
-            match(*look, news[look.key()], files, areVersions ? MostVersions : 1, matches);
+    for (const Pair &pair : match(before, now)) {
+        matches << known[pair.before].photo;
+        matches.last().now = FileNames::nameOf(now[pair.now].path);
+        matches.last().file = files[matches.last().now];
     }
     return matches;
 }
@@ -193,7 +195,10 @@ static bool noteDatesOf(const QStringList &names, const QString &folder, Databas
     QList<FileStamp> files;
     for (const QString &name : names)
         files << SeenPhoto::now(FileNames::join(folder, name)).file;
-    const auto captures = readCaptures(names, folder);
+    QList<std::optional<Capture>> captures(names.size());
+    Threads::parallel(int(names.size()), Readers, [&names, &folder, capture = captures.data()](int i) {
+        capture[i] = Capture::read(FileNames::join(folder, names[i]));
+    });
     const auto note = [&](SQLiteDB::Transaction &transaction) {
         PhotoNames known(transaction);
         for (qsizetype i = 0; i < names.size(); ++i) {

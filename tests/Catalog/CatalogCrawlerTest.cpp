@@ -91,6 +91,28 @@ TEST_F(CatalogCrawlerTest, PhotosThatMoveWhileFoldersAreReadStayTheSame)
                                             {"photos/b.jpg", before["below/b.jpg"]}}));
 }
 
+// Albums and people know photos by their numbers.
+TEST_F(CatalogCrawlerTest, PhotosThatAreRenamedAndWrittenIntoStayTheSame)
+{
+    const auto write = [this](const char *name, const char *part, const QByteArray &title) {
+        const PhotoFiles::Exif exif{.taken = "2024:05:31 18:20:05", .part = part};
+        const QByteArray photo = PhotoFiles::jpeg(PhotoFiles::fourFields({60, 40}), exif);
+        ASSERT_TRUE(Files::writeAtomically(m_folder + name, photo + title));
+    };
+    write("/c.jpg", "25", {});
+    write("/d.jpg", "50", {});
+    scan();
+    const auto before = ids();
+    write("/trip1.jpg", "25", "a title");
+    write("/trip2.jpg", "50", "a title");
+    ASSERT_TRUE(Files::remove(m_folder + "/c.jpg") && Files::remove(m_folder + "/d.jpg"));
+    scan();
+    const auto now = ids();
+    EXPECT_EQ(now["photos/trip1.jpg"], before["photos/c.jpg"]);
+    EXPECT_EQ(now["photos/trip2.jpg"], before["photos/d.jpg"]);
+    EXPECT_EQ(now.size(), 4);
+}
+
 TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)
 {
     const auto folders = [this] {

@@ -318,11 +318,12 @@ std::optional<QList<CatalogDatabase::FileRow>> CatalogDatabase::files(qint64 fol
     return isRead ? std::optional(rows) : std::nullopt;
 }
 
-bool CatalogDatabase::photos(const std::function<void(const PhotoRow &)> &found)
+bool CatalogDatabase::photos(const std::function<void(const PhotoRow &)> &found, std::optional<qint64> folder)
 {
-    const QString sql =
-        QStringLiteral("SELECT id, folder_id, name, size, mtime, captured_at, width, height FROM files ORDER BY id");
-    return m_db->query(sql, {}, [&](const SQLiteDB::Row &row) {
+    const QString sql = QStringLiteral("SELECT id, folder_id, name, size, mtime, captured_at, width, height FROM files "
+                                       "%1 ORDER BY id")
+                            .arg(folder ? QStringLiteral("WHERE folder_id = ?") : QString());
+    return m_db->query(sql, folder ? SQLiteDB::Values{*folder} : SQLiteDB::Values(), [&](const SQLiteDB::Row &row) {
         found({row.integer(0).value_or(0), row.integer(1).value_or(0), row.string(2).value_or(QString()),
                row.integer(3).value_or(-1), row.number(4).value_or(-1), row.number(5), row.integer(6), row.integer(7)});
     });

@@ -95,8 +95,8 @@ public:
     std::optional<QList<FolderRow>> folders();
     std::optional<QList<FolderRow>> folders(const Scope &scope);
     std::optional<QList<FileRow>> files(qint64 folder);
-    // Every photo; false when not all could be read.
-    bool photos(const std::function<void(const PhotoRow &)> &found);
+    // Every photo, or every one of a folder; false when not all could be read.
+    bool photos(const std::function<void(const PhotoRow &)> &found, std::optional<qint64> folder = {});
     // In SQL, the earliest time that is known of a file `f`: it stands for a missing date, and stars that are written
     // into the file later don't move the photo to another day.
     inline static const QString FirstTime = QStringLiteral("COALESCE(MIN(f.first_mtime, f.mtime), f.mtime)");
