@@ -19,6 +19,8 @@ ReviewQuestion::ReviewQuestion(Library *library, const ReviewStep &step, QObject
     : QObject(parent), m_library(library), m_step(step), m_leaders(new ReviewShots(photos(), 0, 2, this)),
       m_others(new ReviewShots(photos(), 2, -1, this))
 {
+    connect(library->photos(), &PhotoStore::renamed, this,
+            [this](const RenamedPhotos &renamed) { renamed.follow(m_step.photoIDs); });
     update();
     if (isGroup())
         countPeople();

@@ -108,7 +108,7 @@ private:
     static QVariantList scores(const Photo &photo, const Photo &other);
 
     Library *m_library;
-    const ReviewStep m_step;
+    ReviewStep m_step;
     Place m_place = Ahead;
     bool m_isCrowded = false;
     Photo m_photo;

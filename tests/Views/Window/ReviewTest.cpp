@@ -254,6 +254,21 @@ TEST_F(ReviewWindowTest, EndsWhenNothingIsLeftToLookOver)
     waitForText("All unsure ratings are confirmed");
 }
 
+TEST_F(ReviewWindowTest, ShowsThePhotoInQuestionAlsoUnderItsNewName)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    const QDir photos(QFileInfo(photo("a").path).path());
+    for (const auto &[from, to] : {std::pair("a.jpg", "aside"), {"b.jpg", "a.jpg"}, {"aside", "b.jpg"}})
+        ASSERT_TRUE(
+            QFile::rename(photos.filePath(QString::fromLatin1(from)), photos.filePath(QString::fromLatin1(to))));
+    library()->rescan()->rescanFolder();
+    waitFor([this] { return review().currentStep()->photoIDs == QStringList{QStringLiteral("b.jpg")}; });
+    const auto *shown = qobject_cast<const LoupeSurface *>(surface(window()->contentItem()));
+    ASSERT_TRUE(shown);
+    waitFor([shown] { return shown->photo().id == QStringLiteral("b.jpg"); });
+}
+
 TEST_F(ReviewWindowTest, AKeyForAQuestionSparesTheNextFolder)
 {
     press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
