@@ -235,6 +235,7 @@ private:
             insertMeasurements(all, transaction);
         if (!PhotoNames(transaction).isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
             ChangedFiles.note(transaction, all.name, all.stamp);
+        forgetFormers(all.name, transaction);
         const auto own = DecisionTable::find(db, all.name);
         all.decision.insert(transaction);
         if (own && all.decided)
@@ -242,6 +243,20 @@ private:
         const bool isEdited = EditTable::find(transaction, all.name).has_value();
         all.edit.insert(transaction);
         all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
+    }
+
+    // What is still as it was kept for a photo that had this name before is that photo's.
+    static void forgetFormers(const QString &name, SQLiteDB::Transaction &transaction)
+    {
+        for (const QString &table : {decisionsTable, editsTable}) {
+            QStringList columns = transaction.database().columns(table);
+            columns.removeAll(QStringLiteral("filename"));
+            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ? AND EXISTS (SELECT %2 FROM %1 WHERE "
+                                            "filename = ? INTERSECT SELECT %2 FROM %1 WHERE filename > ? AND "
+                                            "filename < ?)")
+                                 .arg(table, SQLiteDB::quoted(columns)),
+                             {name, name, name + u'/', name + QChar(u'/' + 1)});
+        }
     }
 
     static void insertMeasurements(const Belongings &all, SQLiteDB::Transaction &transaction)

@@ -349,3 +349,25 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
     EXPECT_EQ(ratings(to), (QList<std::optional<qint64>>{5, 5, 5}));
     EXPECT_EQ(ratings(from), (QList<std::optional<qint64>>{1, 5, 5})) << "these may only have been retouched";
 }
+
+// Each card has an IMG_0001.
+TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
+{
+    const QString name = QStringLiteral("a.jpg"), path = FileNames::join(to, name);
+    analyse(to, name);
+    ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, 'x')));
+    PhotoMoves::noteFiles(newFiles(), to, writer);
+    run(to, QStringLiteral("UPDATE decisions SET rating = 2"));
+    run(to, QStringLiteral("UPDATE edits SET settings = '{\"autoAmount\":1}'"));
+    ASSERT_TRUE(Files::remove(path));
+    move(name);
+    PhotoMoves::noteFiles(newFiles(), to, writer);
+    EXPECT_EQ(adopt().count, 1);
+    const auto there = FolderDatabase::open(to);
+    const auto row = DecisionTable::find(**there, name);
+    EXPECT_TRUE(row && row->rating == 5);
+    QStringList edits;
+    EXPECT_TRUE((*there)->query(QStringLiteral("SELECT settings FROM edits ORDER BY filename"), {},
+                                [&](const SQLiteDB::Row &row) { edits << *row.string(0); }));
+    EXPECT_EQ(edits.value(0), QStringLiteral("{}"));
+}

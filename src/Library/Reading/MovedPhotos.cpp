@@ -40,19 +40,17 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
     for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
         QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
         renamed += PhotoRenames::followRewritten(folder.key(), writer);
-        const auto isRenamed = [&](const auto &file) { return renamed.contains(file.key()); };
-        folder->removeIf(isRenamed);
-        // A photo whose name the next one has now may be here under another one.
-        if (PhotoMoves::noteFiles(*folder, folder.key(), writer))
+        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
+        const bool hasFormer = PhotoMoves::noteFiles(*folder, folder.key(), writer);
+        const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
+        if (hasFormer) // a photo whose name the next one has now may be here under another one
             renamed += PhotoRenames::follow(*folder, folder.key(), writer);
-        folder->removeIf(isRenamed);
         if (!renamed.isEmpty())
             touched << folder.key();
-        const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
         result.count += adoption.count + int(renamed.size());
         if (adoption.count > 0)
             touched += adoption.givers + QSet<QString>{folder.key()};
-        for (const QString &name : adoption.waiting)
+        for (const QString &name : adoption.waiting - renamed)
             waiting << FileNames::join(folder.key(), name);
     }
     result.touched = touched.values();
