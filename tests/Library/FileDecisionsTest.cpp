@@ -921,3 +921,28 @@ TEST_F(FileDecisionsTest, NoPhotoPartsFromASidecarThatCannotBeSeen)
     EXPECT_EQ(QDir(shoot).entryList(QDir::AllEntries | QDir::NoDotAndDotDot, QDir::Name),
               (QStringList{text("a.dng"), text("a.xmp")}));
 }
+
+// They were given after the ones that its file holds.
+TEST_F(FileDecisionsTest, APhotoThatWasMovedKeepsItsStarsWhenItsFileSaysOthers)
+{
+    for (const bool isOpen : {false, true}) {
+        const QString from = folder(isOpen ? "c" : "a", {}), to = folder(isOpen ? "d" : "b", {});
+        const QString before = from + "/moved.jpg";
+        ASSERT_TRUE(Files::writeAtomically(before, jpeg()));
+        ASSERT_EQ(m_writer.sync({{}, 2}, before).kind, MetadataWriter::Outcome::Kind::Written);
+        const auto file = Files::status(before);
+        store(from, "INSERT INTO photos (filename, file_size, mtime, analyzed) VALUES ('moved.jpg', ?, ?, 1)",
+              {file->size, file->modified});
+        storeRating(from, "moved.jpg", 5);
+        m_catalog.analyzed = {from};
+        if (isOpen)
+            open(to);
+        ASSERT_TRUE(QFile::rename(before, to + "/moved.jpg"));
+        isOpen ? m_library->rescan()->rescanFolder() : open(to);
+        const auto hasStars = [this] {
+            const Photo *photo = m_library->photos()->photo("moved.jpg");
+            return photo && photo->rating == 5 && m_library->fileState()->fileMeta().contains("moved.jpg");
+        };
+        EXPECT_TRUE(eventually(hasStars)) << isOpen;
+    }
+}

@@ -70,6 +70,8 @@ void FileImport::importFileMetadata()
         return look;
     };
     m_look.start(Threads::pool(Urgency::Utility), look, [this](Look &&look) {
+        if (m_parts.reloading->isReading())
+            return; // its end leads here again, and the databases may know more by then
         Threads::dispose(std::make_pair(std::exchange(m_checked, std::move(look.checked)),
                                         std::exchange(m_shown, std::move(look.shown))));
         m_told += look.news;
@@ -94,6 +96,8 @@ void FileImport::applyImported(const Look &look, int told)
         return changed;
     };
     const auto done = [this, told, lesson = look.lesson](int changed) {
+        if (changed > 0 && m_parts.reloading->isReading())
+            m_parts.reloading->renew(); // this one keeps them, whatever the databases know by now
         if (changed > 0 && told > 0)
             m_parts.status->flash(tr("Imported stars and flags of %Ln photo(s) from the files", nullptr, told));
         StepTimer::done(QStringLiteral("imported stars and flags of %1 photos from the files (%2 saved)")
