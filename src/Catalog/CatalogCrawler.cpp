@@ -228,10 +228,7 @@ void CatalogCrawler::scanAll()
 {
     async([this] {
         *m_isWatchingAll = true;
-        followLinks();
-        followCopies();
-        (void)noteDrives();
-        scan(wholeRoots());
+        lookThrough();
     });
 }
 
@@ -240,11 +237,16 @@ void CatalogCrawler::scanUnwatched()
     async([this] {
         if (*m_isWatchingAll)
             return;
-        followLinks();
-        followCopies();
-        (void)noteDrives();
-        scan(wholeRoots());
+        lookThrough();
     });
+}
+
+void CatalogCrawler::lookThrough()
+{
+    followLinks();
+    followCopies();
+    (void)noteDrives();
+    scan(wholeRoots());
 }
 
 TreeEvents::Changes CatalogCrawler::takeNews()
@@ -263,7 +265,14 @@ QList<CatalogCrawler::Target> CatalogCrawler::placesOf(const TreeEvents::Changes
 void CatalogCrawler::follow(const TreeEvents::Changes &changes)
 {
     const QList<Target> places = placesOf(changes);
-    if (!places.isEmpty())
+    const auto volumes = m_db->connected(m_mounts());
+    const auto isLink = [&](const Target &place) {
+        const QString folder = MountTable::absolute(volumes[place.root.volume].mount, place.path);
+        return HangingDrives::instance()->resolved(folder) != folder;
+    };
+    if (std::any_of(places.begin(), places.end(), isLink))
+        lookThrough(); // its photos are where it leads, maybe outside of the library
+    else if (!places.isEmpty())
         scan(places);
 }
 

@@ -62,6 +62,8 @@ private:
     // The same again when the catalog has to be mended first.
     template <typename Change>
     std::invoke_result_t<Change> insist(const Change &change);
+    // All that is connected, wherever it is by now.
+    void lookThrough();
     void followLinks();
     void followCopies();
     bool holds(const QString &folder, const CatalogDatabase::Scope &known);

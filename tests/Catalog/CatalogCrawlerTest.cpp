@@ -279,6 +279,17 @@ TEST_F(CatalogCrawlerTest, PhotosOfATopFolderThatBecameALinkAreWhereItLeads)
     expectMoved();
 }
 
+TEST_F(CatalogCrawlerTest, PhotosOfAFolderThatBecomesALinkStayTheSame)
+{
+    const auto before = ids();
+    const std::filesystem::path below = (m_folder + "/below").toStdString();
+    const std::filesystem::path archive = (m_drives.path(QStringLiteral("card")) + "/archive").toStdString();
+    std::filesystem::rename(below, archive);
+    std::filesystem::create_directory_symlink(archive, below);
+    EXPECT_TRUE(eventually([this] { return ids().contains("archive/b.jpg"); })) << "once the system tells of it";
+    EXPECT_EQ(ids().value("archive/b.jpg"), before["below/b.jpg"]);
+}
+
 // Also on a new computer, where the old one's files were put back.
 TEST_F(CatalogCrawlerTest, PhotosStayTheSameOnANewDisk)
 {
