@@ -374,10 +374,24 @@ void Catalog::show(const QString &folder)
     m_resolving.cancel();
     if (folder.isEmpty())
         return locateCurrent();
-    const auto resolve = [folder](std::stop_token) { return HangingDrives::instance()->resolved(folder); };
-    m_resolving.start(Threads::pool(Urgency::User), resolve, [this](const QString &path) {
-        m_currentPath = path;
-        locateCurrent();
+    const auto resolve = [folder, mounts = m_mounts](std::stop_token) {
+        const QString path = HangingDrives::instance()->resolved(folder);
+        const MountTable now = mounts();
+        const Volume *volume = now.holding(path);
+        return std::make_pair(path, volume ? *volume : Volume());
+    };
+    m_resolving.start(Threads::pool(Urgency::User), resolve, [this, folder](const std::pair<QString, Volume> &found) {
+        const auto locate = [this, folder, path = found.first] {
+            if (m_currentName != folder)
+                return;
+            m_currentPath = path;
+            locateCurrent();
+        };
+        // Another card may have come a moment ago, with the same folders as the one before.
+        if (m_state->hasAnotherDriveThan(found.second))
+            afterNextRefresh(locate);
+        else
+            locate();
     });
 }
 

@@ -154,6 +154,12 @@ std::optional<std::pair<qint64, QString>> CatalogSnapshot::locate(const QString 
     return best ? std::optional(std::pair(best->id, MountTable::relative(path, mountOf(*best)))) : std::nullopt;
 }
 
+bool CatalogSnapshot::hasAnotherDriveThan(const Volume &volume) const
+{
+    const auto place = locate(volume.mount);
+    return place && place->second.isEmpty() && volumes[place->first].key != volume.key;
+}
+
 CatalogPlaces CatalogSnapshot::placesOf(const QSet<qint64> &ids) const
 {
     CatalogPlaces places;

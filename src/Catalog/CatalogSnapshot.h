@@ -64,6 +64,8 @@ struct CatalogSnapshot {
     QString lastKnownPath(qint64 folder) const;
     // The volume of a path, connected or seen there last, and the way from its top.
     std::optional<std::pair<qint64, QString>> locate(const QString &path) const;
+    // Whether another volume begins where this one does now, or was seen there last.
+    bool hasAnotherDriveThan(const Volume &volume) const;
     // What the catalog covers, where it is or was seen last.
     QStringList rootPaths() const;
     CatalogPlaces placesOf(const QSet<qint64> &folders) const;

@@ -419,6 +419,22 @@ TEST_F(CatalogTest, AnotherCardInTheSamePlaceIsNotTheOneThatIsAway)
     EXPECT_TRUE(m_catalog->pictures()->ref(m_catalog->lastKnownPath(away) + QStringLiteral("/a.jpg")));
 }
 
+TEST_F(CatalogTest, AnotherCardThatIsOpenedAtOnceJoinsTheLibrary)
+{
+    const QString trip = m_card + QStringLiteral("/Trip");
+    add(trip + QStringLiteral("/a.jpg"));
+    start();
+    m_catalog->add(trip, true, {});
+    expectTree(QStringLiteral("Trip:1"));
+    start(); // it has nothing left to do that would show it the drives once more
+    expectTree(QStringLiteral("Trip:1"));
+    m_drives.disconnect(QStringLiteral("card"));
+    m_drives.moveTo(QStringLiteral("home"), QStringLiteral("card"));
+    add(trip + QStringLiteral("/b.jpg"));
+    m_catalog->show(trip);
+    expectTree(QStringLiteral("Trip:1 Trip:1"));
+}
+
 TEST_F(CatalogTest, ADriveBelowAFolderIsAPlaceOfItsOwn)
 {
     const QString pictures = m_drives.path(QStringLiteral("home")) + QStringLiteral("/Pictures");
