@@ -224,7 +224,7 @@ TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
     developed.manual.exposure = 1;
     darker.manual.exposure = -1;
     save("a.jpg", jpeg());
-    save("b.jpg", jpeg());
+    save("b.jpg", jpeg() + "more"); // equally large files from one tick of the clock would pass for each other
     PhotoEdits *edits = m_library->edits();
     edits->setEnabled(true);
     openPhotos();
@@ -232,14 +232,13 @@ TEST_F(FileDecisionsTest, WhatIsDevelopedElsewhereStays)
     edits->perform(text("Exposure"), {{text("b.jpg"), darker}});
     edits->perform(text("Reset Edit"), {{text("b.jpg"), PhotoEdit()}});
     edits->perform(text("Exposure"), {{text("a.jpg"), darker}});
-    m_databases.wait();
     XmpTree tree;
     tree.set({Xmp::CameraRaw, "Exposure2012"}, text("+1.00"));
     const QByteArray packet = QByteArray("http://ns.adobe.com/xap/1.0/") + '\0' + tree.packet();
     const quint16 length = quint16(packet.size() + 2);
     const QByteArray segment = QByteArray("\xFF\xE1") + char(length >> 8) + char(length & 0xFF) + packet;
     save("a.jpg", jpeg().insert(2, segment));
-    save("b.jpg", jpeg().insert(2, segment));
+    save("b.jpg", jpeg().insert(2, segment) + "more");
     m_library->rescan()->rescanFolder();
     const FileState &files = *m_library->fileState();
     for (const char *name : {"a.jpg", "b.jpg"})
