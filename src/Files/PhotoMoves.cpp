@@ -7,9 +7,11 @@
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
 #include "Files/PhotoNames.h"
+#include "Files/Sidecars.h"
 #include "Files/StampNotes.h"
 
 #include <QDateTime>
+#include <QFileInfo>
 
 namespace
 {
@@ -439,6 +441,16 @@ bool PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     return isKept;
 }
 
+// Raw photos stay as they are when the user has their stars written: only the file beside them tells.
+static bool isWrittenHere(const QString &photo)
+{
+    if (!Photo::rawExtensions().contains(FileNames::extensionOf(photo)))
+        return false;
+    const auto sidecar = Files::status(Sidecars().pathFor(photo));
+    const QDateTime arrival = QFileInfo(photo).metadataChangeTime();
+    return sidecar && sidecar->modified >= double(arrival.toMSecsSinceEpoch()) / 1000;
+}
+
 DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const DecisionTable::Row &former,
                                       const QString &path)
 {
@@ -450,7 +462,7 @@ DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const Decis
         return own.over(former);
     const MetadataWriter::Desired inFile = MetadataWriter::decision(*file);
     const auto flag = own.isOwnFlag() ? decided.decision.flag : std::nullopt;
-    const bool isFromFile = own.stars() == inFile.rating && flag == inFile.flag;
+    const bool isFromFile = own.stars() == inFile.rating && flag == inFile.flag && !isWrittenHere(path);
     return isFromFile ? DecisionTable::Row{.filename = own.filename, .rotation = own.rotation}.over(former)
                       : own.over(former);
 }

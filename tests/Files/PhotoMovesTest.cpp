@@ -13,6 +13,7 @@
 #include <QDateTime>
 #include <QFile>
 #include <QTemporaryDir>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace
@@ -370,4 +371,20 @@ TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
     EXPECT_TRUE((*there)->query(QStringLiteral("SELECT settings FROM edits ORDER BY filename"), {},
                                 [&](const SQLiteDB::Row &row) { edits << *row.string(0); }));
     EXPECT_EQ(edits.value(0), QStringLiteral("{}"));
+}
+
+// Somebody rates the copies of raw photos, has that written beside them, and throws the originals away.
+TEST_F(PhotoMovesTest, StarsThatWereWrittenInTheNewFolderStay)
+{
+    const QString name = QStringLiteral("r.nef"), path = FileNames::join(from, name), copy = FileNames::join(to, name);
+    analyse(from, name);
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::dng(PhotoFiles::fourFields({40, 40}), 1, 16)));
+    PhotoMoves::noteFiles({{name, *Files::status(path)}}, from, writer);
+    std::filesystem::copy_file(path.toStdString(), copy.toStdString());
+    std::filesystem::last_write_time(copy.toStdString(), std::filesystem::last_write_time(path.toStdString()));
+    run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('r.nef', 4, 'suggested')"));
+    ASSERT_EQ(MetadataWriter().sync({.rating = 4}, copy).kind, MetadataWriter::Outcome::Kind::Written);
+    ASSERT_TRUE(QFile::remove(path));
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(DecisionTable::find(**FolderDatabase::open(to), name)->stars(), 4);
 }
