@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
+#include "Files/KeptWork.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Unsaved.h"
 
@@ -268,10 +269,12 @@ Result<void> DatabaseWriter::Lane::attemptOnce(const QString &folder, const Work
         result = transaction.commit();
         fault = transaction.fault();
     }
-    if (result)
+    if (result) {
         follow(open);
-    else if (fault != SQLiteDB::Fault::Lock) // a drive may have been taken out and put back: the next write opens anew
+        open.kept->keepNews();
+    } else if (fault != SQLiteDB::Fault::Lock) { // a drive may have been taken out and put back
         connections.removeLast();
+    }
     return result;
 }
 
@@ -299,6 +302,6 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         connections.removeFirst();
     }
     const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
-    connections.append({folder, *opened, file.device, file.inode});
+    connections.append({folder, *opened, file.device, file.inode, std::make_shared<KeptWork>(*opened, folder)});
     return &connections.last();
 }

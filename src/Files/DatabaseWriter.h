@@ -11,6 +11,7 @@
 #include <QSet>
 #include <map>
 
+class KeptWork;
 class Unsaved;
 
 // Every write to a folder database goes through here: one thread for each drive, in the order of the calls, one
@@ -73,6 +74,7 @@ private:
         std::shared_ptr<SQLiteDB> db;
         quint64 device = 0; // and inode: which file it is
         quint64 inode = 0;
+        std::shared_ptr<KeptWork> kept;
         OwnWrites::Seen seen = {};
 
         bool isStill() const;

@@ -4,6 +4,7 @@
 #include "Files/EditTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
+#include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
 #include "Files/PhotoNames.h"
@@ -237,7 +238,7 @@ private:
             insertMeasurements(all, transaction);
         if (!PhotoNames(transaction).isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
             ChangedFiles.note(transaction, all.name, all.stamp);
-        forgetFormers(all.name, transaction);
+        PhotoMoves::forgetFormers(all.name, transaction);
         const auto own = DecisionTable::find(db, all.name);
         all.decision.insert(transaction);
         if (own && all.decided)
@@ -245,20 +246,6 @@ private:
         const bool isEdited = EditTable::find(transaction, all.name).has_value();
         all.edit.insert(transaction);
         all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
-    }
-
-    // What is still as it was kept for a photo that had this name before is that photo's.
-    static void forgetFormers(const QString &name, SQLiteDB::Transaction &transaction)
-    {
-        for (const QString &table : {decisionsTable, editsTable}) {
-            QStringList columns = transaction.database().columns(table);
-            columns.removeAll(QStringLiteral("filename"));
-            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ? AND EXISTS (SELECT %2 FROM %1 WHERE "
-                                            "filename = ? INTERSECT SELECT %2 FROM %1 WHERE filename > ? AND "
-                                            "filename < ?)")
-                                 .arg(table, SQLiteDB::quoted(columns)),
-                             {name, name, name + u'/', name + QChar(u'/' + 1)});
-        }
     }
 
     static void insertMeasurements(const Belongings &all, SQLiteDB::Transaction &transaction)
@@ -441,6 +428,19 @@ bool PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     return isKept;
 }
 
+void PhotoMoves::forgetFormers(const QString &name, SQLiteDB::Transaction &transaction)
+{
+    for (const QString &table : {decisionsTable, editsTable}) {
+        QStringList columns = transaction.database().columns(table);
+        columns.removeAll(QStringLiteral("filename"));
+        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ? AND EXISTS (SELECT %2 FROM %1 WHERE "
+                                        "filename = ? INTERSECT SELECT %2 FROM %1 WHERE filename > ? AND "
+                                        "filename < ?)")
+                             .arg(table, SQLiteDB::quoted(columns)),
+                         {name, name, name + u'/', name + QChar(u'/' + 1)});
+    }
+}
+
 // Raw photos stay as they are when the user has their stars written: only the file beside them tells.
 static bool isWrittenHere(const QString &photo)
 {
@@ -514,12 +514,14 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
         }
     };
     QList<Place> undecided;
+    bool isAnyLocked = false;
     for (const QString &other : others) {
         if (remaining.isEmpty())
             break;
         if (FileNames::resolved(other) == FileNames::resolved(folder))
             continue;
         if (isLocked(other, writer)) { // what waits there may be about these photos
+            isAnyLocked = true;
             const QStringList names = remaining.keys();
             adoption.waiting += QSet<QString>(names.begin(), names.end());
             continue;
@@ -554,6 +556,10 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
     for (Place &place : undecided) {
         place.names.removeIf([&](const QString &name) { return !remaining.contains(fileNameOf(name)); });
         carry(place);
+    }
+    if (!isAnyLocked) { // what waits there may be newer than what is kept of folders that are gone
+        for (const QString &name : KeptWork::restore(remaining, folder, writer))
+            remaining.remove(name);
     }
     adoption.count = int(files.size() - remaining.size());
     adoption.waiting.removeIf([&](const QString &name) { return !remaining.contains(name); });

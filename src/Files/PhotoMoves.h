@@ -28,6 +28,9 @@ void setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction);
 // over from the photo's file meanwhile.
 DecisionTable::Row merged(const DecisionTable::Row &own, const DecisionTable::Row &former, const QString &path);
 
+// What is still as it was kept for a photo that had this name before is that photo's: the next one doesn't take it.
+void forgetFormers(const QString &name, SQLiteDB::Transaction &transaction);
+
 struct Adoption {
     int count = 0;        // files that took rows over
     QSet<QString> givers; // folders that rows came from, as they were passed
@@ -36,7 +39,8 @@ struct Adoption {
     QSet<QString> waiting;
 };
 // Looks through the databases of other folders for the photos that these new files were, by name, size and time, and
-// carries their rows into the folder's own database. For workers.
+// carries their rows into the folder's own database. Decisions and edits come from folders that are gone, too. For
+// workers.
 Adoption adopt(const QHash<QString, FileStatus> &files, const QString &folder, const QStringList &others,
                DatabaseWriter &writer);
 } // namespace PhotoMoves

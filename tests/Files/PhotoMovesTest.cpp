@@ -23,6 +23,7 @@ class PhotoMovesTest : public testing::Test
 protected:
     PhotoMovesTest()
     {
+        qputenv("XDG_DATA_HOME", home.path().toLocal8Bit());
         EXPECT_TRUE(Files::makeFolder(from) && Files::makeFolder(to));
         for (const char *name : {"a.jpg", "b.jpg"})
             analyse(from, QString::fromLatin1(name));
@@ -354,23 +355,82 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
 // Each card has an IMG_0001.
 TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
 {
-    const QString name = QStringLiteral("a.jpg"), path = FileNames::join(to, name);
-    analyse(to, name);
-    ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, 'x')));
-    PhotoMoves::noteFiles(newFiles(), to, writer);
+    for (const char *file : {"a.jpg", "b.jpg"}) {
+        const QString name = QString::fromLatin1(file), path = FileNames::join(to, name);
+        analyse(to, name);
+        ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, 'x')));
+        PhotoMoves::noteFiles(newFiles(), to, writer);
+        run(to, QStringLiteral("UPDATE decisions SET rating = 2"));
+        run(to, QStringLiteral("UPDATE edits SET settings = '{\"autoAmount\":1}'"));
+        ASSERT_TRUE(Files::remove(path));
+        move(name);
+        if (file[0] == 'b')
+            ASSERT_TRUE(QDir(from).removeRecursively());
+        PhotoMoves::noteFiles(newFiles(), to, writer);
+        EXPECT_EQ(adopt().count, 1);
+        const auto there = FolderDatabase::open(to);
+        const auto row = DecisionTable::find(**there, name);
+        EXPECT_TRUE(row && row->rating == 5) << file;
+        QStringList edits;
+        EXPECT_TRUE((*there)->query(QStringLiteral("SELECT settings FROM edits WHERE filename = ?"), {name},
+                                    [&](const SQLiteDB::Row &row) { edits << *row.string(0); }));
+        EXPECT_EQ(edits.value(0), QStringLiteral("{}")) << file;
+    }
+}
+
+// Whoever moves all photos on deletes the empty folder, and with it the database that he doesn't see.
+TEST_F(PhotoMovesTest, StarsAndEditsOutliveTheirDeletedFolder)
+{
+    const QString changed = QStringLiteral("b.jpg"), other = QStringLiteral("c.jpg");
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    const QString path = FileNames::join(from, changed);
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
+    ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
+    PhotoMoves::noteFiles({{changed, *Files::status(path)}}, from, writer);
+    analyse(from, other);
+    move(QStringLiteral("a.jpg"));
+    move(changed);
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(to, other), "another photo"));
+    run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('b.jpg', 2, 'suggested')"));
+    EXPECT_EQ(adopt().count, 2);
+    EXPECT_EQ(rows(to), QStringLiteral("2022"));
+    const auto db = FolderDatabase::open(to);
+    const auto row = DecisionTable::find(**db, changed);
+    EXPECT_TRUE(row && row->rating == 5 && row->flag == QStringLiteral("pick"));
+    EXPECT_EQ(adopt().count, 0);
+}
+
+TEST_F(PhotoMovesTest, WhatWasTakenBackStaysSoAfterAFolderIsDeletedOrRenamed)
+{
+    move(QStringLiteral("a.jpg"));
+    move(QStringLiteral("b.jpg"));
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 2);
+    run(to, QStringLiteral("DELETE FROM edits WHERE filename = 'a.jpg'"));
     run(to, QStringLiteral("UPDATE decisions SET rating = 2"));
-    run(to, QStringLiteral("UPDATE edits SET settings = '{\"autoAmount\":1}'"));
-    ASSERT_TRUE(Files::remove(path));
-    move(name);
-    PhotoMoves::noteFiles(newFiles(), to, writer);
+    EXPECT_EQ(adopt().count, 0);
+    const QString renamed = home.filePath(QStringLiteral("renamed"));
+    for (const QString &now : {renamed, home.filePath(QStringLiteral("again"))}) {
+        ASSERT_TRUE(QDir().rename(to, now));
+        to = now;
+        EXPECT_EQ(adopt().count, 0);
+        run(to, QStringLiteral("DELETE FROM edits"));
+    }
+    EXPECT_EQ(adopt().count, 0);
+    EXPECT_EQ(rows(to), QStringLiteral("2020"));
+
+    ASSERT_TRUE(Files::remove(FolderDatabase::path(to)));
+    from = std::exchange(to, home.filePath(QStringLiteral("last")));
+    ASSERT_TRUE(Files::makeFolder(to));
+    ASSERT_TRUE(Files::copyWithoutReplacing(from + QStringLiteral("/a.jpg"), to + QStringLiteral("/a.jpg")));
+    EXPECT_EQ(adopt().count, 0) << "a copy";
+    move(QStringLiteral("b.jpg"));
     EXPECT_EQ(adopt().count, 1);
-    const auto there = FolderDatabase::open(to);
-    const auto row = DecisionTable::find(**there, name);
-    EXPECT_TRUE(row && row->rating == 5);
-    QStringList edits;
-    EXPECT_TRUE((*there)->query(QStringLiteral("SELECT settings FROM edits ORDER BY filename"), {},
-                                [&](const SQLiteDB::Row &row) { edits << *row.string(0); }));
-    EXPECT_EQ(edits.value(0), QStringLiteral("{}"));
+    EXPECT_EQ(rows(to), QStringLiteral("1010"));
+    const auto db = FolderDatabase::open(to);
+    const auto row = DecisionTable::find(**db, QStringLiteral("b.jpg"));
+    EXPECT_TRUE(row && row->rating == 2);
 }
 
 // Somebody rates the copies of raw photos, has that written beside them, and throws the originals away.

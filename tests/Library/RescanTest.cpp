@@ -292,6 +292,33 @@ TEST_F(RescanTest, ARenamedPhotoKeepsItsStarsWhenTheNextOneHasItsName)
     }
 }
 
+TEST_F(RescanTest, StarsOutliveAFolderThatIsDeletedOnceItsPhotosHaveMoved)
+{
+    const QString from = folder("from", {"a.jpg", "b.jpg"});
+    const QString to = folder("to", {"z.jpg"});
+    {
+        const auto db = FolderDatabase::open(from); // b.jpg was rated by an earlier version
+        const auto file = *Files::status(from + "/b.jpg");
+        ASSERT_TRUE((*db)->exec("INSERT INTO photos (filename, file_size, mtime) VALUES ('b.jpg', ?, ?)",
+                                {file.size, file.modified}) &&
+                    (*db)->exec("INSERT INTO decisions (filename, rating) VALUES ('b.jpg', 2)"));
+    }
+    open(from);
+    m_library->selection()->setSelectedID("a.jpg");
+    m_library->decisions()->setRating(4, false);
+    ASSERT_TRUE(eventually([this] {
+        int kept = 0;
+        const auto db = SQLiteDB::open(m_home.filePath("Pickframe/work.db"));
+        return db && (*db)->tableExists("work") &&
+               (*db)->query("SELECT 1 FROM work", {}, [&](const SQLiteDB::Row &) { ++kept; }) && kept == 2;
+    }));
+    for (const char *name : {"/a.jpg", "/b.jpg"})
+        ASSERT_TRUE(QFile::rename(from + name, to + name));
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    open(to);
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
+}
+
 TEST_F(RescanTest, StarsGivenJustAfterARenameStay)
 {
     const QString path = folder("a", {"a.jpg", "b.jpg"});

@@ -1,6 +1,7 @@
 #include "Library/Reading/Rescan.h"
 
 #include "Files/FolderWatcher.h"
+#include "Files/KeptWork.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"
@@ -182,6 +183,8 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
         Threads::pool(Urgency::Utility)->start([folders = m_parts.sources->paths()] {
             for (const QString &folder : folders)
                 NewFile::removeLeftovers(folder);
+            if (folders.size() == 1)
+                KeptWork::keepAll(folders.first());
         });
     }
     const auto work = [job = m_parts.reloading->job(), files, analyzed, known = known()](std::stop_token) {
