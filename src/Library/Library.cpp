@@ -156,6 +156,7 @@ void Library::makeEdits()
         if (!scoresOnly)
             m_edits->load();
     });
+    connect(m_edits, &PhotoEdits::storedIn, m_rescan, &Rescan::noteFiles);
     connect(m_rotation, &Rotation::turning, m_edits, &PhotoEdits::turn);
     connect(m_rotation, &Rotation::rotated, m_view, &ViewState::clearZoomFocus);
     connect(m_rotation, &Rotation::restored, m_selection, &Selection::selectShown);

@@ -447,35 +447,46 @@ TEST_F(RescanTest, ARenameAfterTheLastLookIsFollowedByTheReadingThatFindsIt)
 // Nobody has analysed them, and some came when the others were decided already.
 TEST_F(RescanTest, PhotosThatWereNumberedAnewSinceTheyWereOpenAreKnown)
 {
-    const QString path = folder("a", {});
-    const auto add = [&](int number) { // each of another size
-        ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
-    };
-    const auto areNoted = [&](int count) {
-        return eventually([&] {
-            int noted = 0;
-            const auto db = FolderDatabase::openExisting(path);
-            if (db && *db)
-                (void)(*db)->query("SELECT 1 FROM photos", {}, [&](const SQLiteDB::Row &) { ++noted; });
-            return noted == count;
-        });
-    };
-    for (const int number : {1, 2, 3})
-        add(number);
-    open(path);
-    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 3; }));
-    m_library->selection()->setSelectedID("2.jpg");
-    m_library->decisions()->setRating(2, false);
-    ASSERT_TRUE(areNoted(3));
-    add(4);
-    m_rescan->rescanFolder();
-    ASSERT_TRUE(areNoted(4));
-    makeLibrary();
-    m_rescan = m_library->rescan();
-    ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
-    ASSERT_TRUE(QFile::rename(path + "/4.jpg", path + "/2.jpg"));
-    open(path);
-    EXPECT_TRUE(eventually([this] { return photo("2.jpg").rating == 0; }));
+    PhotoEdit edit;
+    edit.manual.exposure = 1;
+    for (const bool isEdited : {false, true}) {
+        const QString path = folder(isEdited ? "edited" : "rated", {});
+        const auto add = [&](int number) { // each of another size
+            ASSERT_TRUE(Files::writeAtomically(path + QStringLiteral("/%1.jpg").arg(number), QByteArray(number, 'x')));
+        };
+        const auto areNoted = [&](int count) {
+            return eventually([&] {
+                int noted = 0;
+                const auto db = FolderDatabase::openExisting(path);
+                if (db && *db)
+                    (void)(*db)->query("SELECT 1 FROM photos", {}, [&](const SQLiteDB::Row &) { ++noted; });
+                return noted == count;
+            });
+        };
+        for (const int number : {1, 2, 3})
+            add(number);
+        m_library->edits()->setEnabled(true);
+        open(path);
+        ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 3 && m_library->edits()->canEdit(); }));
+        m_library->selection()->setSelectedID("2.jpg");
+        if (isEdited)
+            m_library->edits()->perform("Exposure", {{"2.jpg", edit}});
+        else
+            m_library->decisions()->setRating(2, false);
+        ASSERT_TRUE(areNoted(3)) << isEdited;
+        add(4);
+        m_rescan->rescanFolder();
+        ASSERT_TRUE(areNoted(4));
+        makeLibrary();
+        m_rescan = m_library->rescan();
+        m_library->edits()->setEnabled(true);
+        ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
+        ASSERT_TRUE(QFile::rename(path + "/4.jpg", path + "/2.jpg"));
+        open(path);
+        EXPECT_TRUE(eventually([this] {
+            return photo("2.jpg").rating == 0 && m_library->edits()->canEdit() && m_library->edits()->all().isEmpty();
+        })) << isEdited;
+    }
 }
 
 TEST_F(RescanTest, AMoveThatIsACopyFirstIsFoundLater)

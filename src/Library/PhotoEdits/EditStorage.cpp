@@ -212,6 +212,7 @@ void EditStorage::answered(const WritePointer &write, const Result<void> &result
     if (result) {
         m_latest.remove(write->path);
         m_failed.remove(write->path);
+        Q_EMIT stored(write->folder);
         if (m_latest.isEmpty())
             Q_EMIT finished();
         return;

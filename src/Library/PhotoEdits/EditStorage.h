@@ -43,6 +43,8 @@ public:
 
 Q_SIGNALS:
     void failed(const QString &reason);
+    // An edit is in this folder's database.
+    void stored(const QString &folder);
     // The databases hold all edits.
     void finished();
 

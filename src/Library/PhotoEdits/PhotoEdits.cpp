@@ -27,6 +27,7 @@ PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
     });
     connect(parts.photos, &PhotoStore::renamed, this, &PhotoEdits::followNames);
     connect(m_storage, &EditStorage::finished, this, &PhotoEdits::written);
+    connect(m_storage, &EditStorage::stored, this, &PhotoEdits::storedIn);
     connect(m_storage, &EditStorage::failed, this, [this](QString reason) {
         if (reason.endsWith(u'.'))
             reason.chop(1);

@@ -122,6 +122,8 @@ Q_SIGNALS:
     void restored(const QString &photoID);
     // The databases hold all edits: whoever reads them there finds what was changed.
     void written();
+    // This folder's database has a new edit.
+    void storedIn(const QString &folder);
 
 private:
     struct Change {
