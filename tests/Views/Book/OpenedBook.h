@@ -5,6 +5,7 @@
 #include "Albums/BookModels.h"
 #include "Albums/PageTemplates.h"
 #include "Library/Shown/ViewState.h"
+#include "Support/Eventually.h" // benchmarks open a book as well
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 
