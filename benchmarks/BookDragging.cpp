@@ -2,6 +2,7 @@
 // step is held against one beside the pages, where nothing answers.
 #include "ThreadTime.h"
 
+#include "Support/Eventually.h"
 #include "Views/Book/OpenedBook.h"
 
 #include <QGuiApplication>
