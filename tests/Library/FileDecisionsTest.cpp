@@ -664,7 +664,7 @@ TEST_F(FileDecisionsTest, NoCommandIsForgottenWithoutAWord)
     EXPECT_TRUE(m_library->status()->note().contains(text("still working")));
     m_library->fileTransfers()->moveRejects();
     waitForQuestions(3);
-    EXPECT_TRUE(Files::exists(path("_Rejected/a.jpg")));
+    EXPECT_TRUE(eventually([&] { return Files::exists(path("_Rejected/a.jpg")); }));
 }
 
 TEST_F(FileDecisionsTest, AnAnswerHoldsForThePhotosThatWereAskedAbout)

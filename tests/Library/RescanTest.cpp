@@ -116,6 +116,7 @@ TEST_F(RescanTest, PhotosOfATopicThatExchangedTheirNamesShowTheirOwnPictures)
     m_catalog.known = CatalogListing{.path = path, .entries = {listed(a, 1), listed(b, 2)}};
     m_library->loading()->openCollection({LibraryCollection::Topic, "sky", "Sky"});
     waitUntilRead();
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == 2; })); // both were looked at
     EXPECT_EQ(shown(), "RGBW");
     ASSERT_TRUE(QFile::rename(a, path + "/x"));
     ASSERT_TRUE(QFile::rename(b, a));

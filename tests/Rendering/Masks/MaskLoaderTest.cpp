@@ -106,6 +106,7 @@ TEST_F(MaskLoaderTest, StopsWhatNobodyWantsAndStartsItAgainForWhoeverComes)
     ASSERT_TRUE(hasStarted(1));
     left.cancel();
     gate.release();
+    ASSERT_TRUE(eventually([this] { return gate.available() == 0; })); // it was for the first one
     const Request late = load("9", Effort::Ahead);
     ASSERT_TRUE(hasStarted(2));
     EXPECT_TRUE(answers.isEmpty());
