@@ -129,6 +129,20 @@ TEST_F(AnalysisTest, AFolderOfWhichSomePhotosAreOnShowGetsAllItsStars)
     EXPECT_EQ(photo("old/a.jpg").rating, 3);
 }
 
+TEST_F(AnalysisTest, OfACollectionOnlyTheFoldersOfItsPhotosAreAnalysedAnew)
+{
+    const QString path = folder(QStringLiteral("root/new"), {QStringLiteral("a.jpg")});
+    m_catalog.known = CatalogListing{.path = m_home.filePath("root"), .entries = {entry("new", "a.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Topic, "cat", "Cats"});
+    waitUntilRead();
+    QStringList analysed;
+    QObject::connect(m_library->analysis(), &Analysis::started, m_library.get(),
+                     [&](const QString &folder) { analysed << folder; });
+    m_library->analysis()->analyze(true);
+    EXPECT_EQ(analysed, QStringList{path});
+    ASSERT_TRUE(isIdle());
+}
+
 TEST_F(AnalysisTest, ImportedFoldersAreAnalysedWhateverIsOpenThen)
 {
     const auto import = [this](const QString &name) {

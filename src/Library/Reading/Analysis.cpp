@@ -30,6 +30,8 @@ void Analysis::analyze(bool force)
     for (const FolderSource &source : QList<FolderSource>(m_parts.sources->list())) {
         if (!force && !m_isFresh(source.prefix))
             continue;
+        if (loading->collection() && source.prefix.isEmpty()) // the root of the disk: its photos lie below it
+            continue;
         if (!source.prefix.isEmpty() && m_parts.history)
             m_parts.history->remember(source.path);
         run(source.path, force);
