@@ -6,6 +6,7 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Files/FaceTable.h"
 #include "Files/PendingTurns.h"
+#include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/PhotoRenames.h"
 #include "Photos/InterfaceLocale.h"
@@ -153,6 +154,8 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
         files.insert(photo.name, photo.status);
     PhotoRenames::follow(files, folder, m_parts.databases);
     PhotoRenames::followRewritten(folder, m_parts.databases);
+    if (PhotoMoves::noteFiles(files, folder, m_parts.databases) != PhotoMoves::Former::None)
+        PhotoRenames::follow(files, folder, m_parts.databases);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});

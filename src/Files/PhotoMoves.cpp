@@ -10,9 +10,12 @@
 #include "Files/PhotoNames.h"
 #include "Files/Sidecars.h"
 #include "Files/StampNotes.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/Threads.h"
 
 #include <QDateTime>
 #include <QFileInfo>
+#include <cmath>
 
 namespace
 {
@@ -115,6 +118,14 @@ struct Belongings {
     FileStamp stamp;
     bool isDecidedThere = false; // the new folder has a decision or an edit of its own
 };
+
+void forget(const QString &photos, const QString &faces, const QString &name, SQLiteDB::Transaction &transaction)
+{
+    transaction.exec(
+        QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)").arg(faces, photos),
+        {name});
+    transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(photos), {name});
+}
 
 class Carrier
 {
@@ -219,15 +230,6 @@ private:
         const auto version = MetaTable::value(m_source, MetaTable::AnalysisVersion);
         if (version && !PhotoTable::hasAnalyzed(transaction.database()))
             MetaTable::set(transaction, MetaTable::AnalysisVersion, version);
-    }
-
-    static void forget(const QString &photos, const QString &faces, const QString &name,
-                       SQLiteDB::Transaction &transaction)
-    {
-        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)")
-                             .arg(faces, photos),
-                         {name});
-        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(photos), {name});
     }
 
     // What the new folder knows by itself stays, row by row: it is newer.
@@ -347,7 +349,6 @@ static bool keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transac
     const bool isDecided = decision && (!decision->isOnlySuggested() || decision->rotation);
     if (!isDecided && !EditTable::find(transaction, photo.name))
         return false;
-    prepareAside(transaction);
     const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
     transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
     transaction.exec(
@@ -366,19 +367,70 @@ static bool keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transac
 }
 
 // Other programs that note something in a photo's file change its size by little.
-static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)
+static bool isOtherPicture(const NotedFile &photo, const FileStatus &file)
 {
     constexpr qint64 notes = 32 << 10;
-    return photo.last.size >= 0 && (std::abs(photo.last.size - file.size) > notes ||
-                                    Photo::rawExtensions().contains(FileNames::extensionOf(photo.name)));
+    return photo.last.size >= 0 && std::abs(photo.last.size - file.size) > notes;
 }
 
-bool PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
+static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)
 {
-    bool isKept = false;
+    return isOtherPicture(photo, file) ||
+           (photo.last.size >= 0 && Photo::rawExtensions().contains(FileNames::extensionOf(photo.name)));
+}
+
+// In whichever time zone.
+static bool isSameTime(double a, double b, double most)
+{
+    constexpr double quarter = 15 * 60, day = 26 * 3600;
+    return std::abs(a - b) < day && std::abs(std::remainder(a - b, quarter)) <= most;
+}
+
+// When photos were taken that come straight from a camera: their files are as old. Those that somebody has retouched,
+// or whose clock he has set right, are newer.
+static QHash<QString, double> readCaptures(const QHash<QString, NotedFile> &former,
+                                           const QHash<QString, FileStatus> &files, const QString &folder)
+{
+    constexpr int readers = 4;
+    constexpr double longestWriting = 60; // after the capture
+    QStringList names = former.keys();
+    names.removeIf([&](const QString &name) { return !isOtherPicture(former[name], files[name]); });
+    QList<std::optional<double>> times(names.size());
+    Threads::parallel(int(names.size()), readers, [&, time = times.data()](int i) {
+        const auto exif = ExifReader::read(FileNames::join(folder, names[i]));
+        time[i] = exif && exif->dateTimeOriginal ? ExifReader::captureTime(*exif) : std::nullopt;
+    });
+    QHash<QString, double> captures;
+    for (qsizetype i = 0; i < names.size(); ++i) {
+        if (times[i] && isSameTime(files[names[i]].modified, *times[i], longestWriting))
+            captures.insert(names[i], *times[i]);
+    }
+    return captures;
+}
+
+// Nobody has decided on the new photo yet, and the former one was taken at another moment.
+static bool isAnother(const NotedFile &photo, const FileStatus &file, double captured,
+                      SQLiteDB::Transaction &transaction)
+{
+    PhotoNames names(transaction);
+    if (names.isOf(photo.name, FileStamp::of(file)) || !photo.first.isSame(photo.last))
+        return false;
+    PhotoTable::Row former;
+    transaction.query(QStringLiteral("SELECT mtime, captured_at, file_time FROM %1 WHERE filename = ?")
+                          .arg(names.find(photo.name) ? photosTable : gonePhotos),
+                      {photo.name}, [&](const SQLiteDB::Row &row) {
+                          former = {.mtime = row.number(0), .capturedAt = row.number(1), .fileTime = row.number(2)};
+                      });
+    return former.capturedAt && !former.isUndated() && !isSameTime(*former.capturedAt, captured, 2);
+}
+
+PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder,
+                                         DatabaseWriter &writer)
+{
+    Former found = Former::None;
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
-        return isKept;
+        return found;
     QHash<QString, FileStatus> others = files;
     QStringList news;
     QHash<QString, NotedFile> former;
@@ -411,21 +463,34 @@ bool PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QStrin
     };
     if (hasRows(decisionsTable) || hasRows(editsTable))
         news += others.keys();
+    const QHash<QString, double> captures = readCaptures(former, files, folder);
     for (qsizetype first = 0; first < news.size(); first += notedAtOnce) {
+        const QStringList some = news.mid(first, notedAtOnce);
         const auto note = [&](SQLiteDB::Transaction &transaction) {
-            PhotoNames names(transaction);
-            for (const QString &name : news.mid(first, notedAtOnce)) {
-                if (const auto photo = former.constFind(name); photo != former.cend())
-                    isKept |= keepForFormer(*photo, transaction);
-                names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
+            if (!former.isEmpty())
+                prepareAside(transaction);
+            for (const QString &name : some) {
+                const auto photo = former.constFind(name);
+                if (photo == former.cend())
+                    continue;
+                if (keepForFormer(*photo, transaction))
+                    found = std::max(found, Former::Possible);
+                if (!captures.contains(name) || !isAnother(*photo, files[name], captures[name], transaction))
+                    continue;
+                found = Former::Certain;
+                PhotoNames::forgetWork(transaction, name);
+                forget(photosTable, facesTable, name, transaction);
             }
+            PhotoNames names(transaction);
+            for (const QString &name : some)
+                names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
         };
         if (const auto noted = writer.writeAndWait(folder, note); !noted) {
             qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
             break;
         }
     }
-    return isKept;
+    return found;
 }
 
 void PhotoMoves::forgetFormers(const QString &name, SQLiteDB::Transaction &transaction)

@@ -17,8 +17,10 @@ namespace PhotoMoves
 // numbered anew, only those that are known are told from each other.
 // A photo that was measured before its file changed keeps that stamp in its row: what the file is like now stands in
 // `meta`. Where the file may be another photo by now, what was decided is kept for the former one as well, wherever it
-// went: answers whether there is such a photo. For workers.
-bool noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
+// went. Where it is another one for sure, nothing else is left of that: the answer says whether there is such a photo.
+// For workers.
+enum class Former { None, Possible, Certain };
+Former noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
 
 // Copies the rows of photos that vanished from their folder to where adopt() still finds them for 30 days. The caller
 // deletes them from photos and faces next, in the same transaction.

@@ -5,6 +5,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoTable.h"
+#include "Support/PhotoFiles.h"
 
 #include <QTemporaryDir>
 #include <ctime>
@@ -434,4 +435,17 @@ TEST_F(NativeAnalyzerTest, LetsDecisionsThroughWhileAFolderIsScored)
     EXPECT_LT(longest, 1000);
     EXPECT_EQ(value("SELECT count(*) FROM photos WHERE category IS NULL"), "0");
     EXPECT_EQ(value("SELECT count(*) || ' ' || max(id) FROM groups"), "5001 5001");
+}
+
+TEST_F(NativeAnalyzerTest, PhotosAreNotMeasuredWithTheStarsOfThoseThatHadTheirNames)
+{
+    const QString photo = FileNames::join(path, QStringLiteral("a.jpg"));
+    const QDateTime taken(QDate(2024, 5, 31), QTime(18, 20, 5));
+    PhotoFiles::shoot(photo, taken);
+    analyze();
+    sql(QStringLiteral("UPDATE photos SET captured_at = %1").arg(taken.toSecsSinceEpoch()));
+    sql("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)");
+    PhotoFiles::shoot(photo, taken.addDays(2).addSecs(444), 100'000);
+    EXPECT_EQ(analyze(), (QStringList{"start 1 1 0", "done 1 0"}));
+    EXPECT_EQ(value("SELECT count(*) FROM decisions WHERE filename = 'a.jpg'"), "0");
 }

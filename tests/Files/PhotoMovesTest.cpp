@@ -13,6 +13,7 @@
 #include <QDateTime>
 #include <QFile>
 #include <QTemporaryDir>
+#include <QThread>
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -447,4 +448,70 @@ TEST_F(PhotoMovesTest, StarsThatWereWrittenInTheNewFolderStay)
     ASSERT_TRUE(QFile::remove(path));
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(DecisionTable::find(**FolderDatabase::open(to), name)->stars(), 4);
+}
+
+// Who empties a folder with a file manager finds the same names on the next card.
+TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
+{
+    const QDateTime before(QDate(2024, 5, 31), QTime(18, 20, 5)), next(QDate(2024, 6, 2), QTime(9, 47, 41));
+    struct Case {
+        const char *name;
+        QDateTime taken;
+        int more; // bytes
+        bool keepsStars = true;
+        bool isNew = false; // another program has written the file just now
+    };
+    const Case cases[] = {
+        {"next.jpg", next, 100'000, false},
+        {"next after a look.jpg", next, 100'000, false},
+        {"decided.jpg", next, 100'000},
+        {"retouched.jpg", before, 100'000, true, true},
+        {"exported.jpg", before, 100'000},
+        {"keywords.jpg", before, 4000, true, true},
+        {"hour.jpg", before.addSecs(3600), 100'000},
+        {"clock.nef", before.addSecs(200), 0},
+        {"clock and retouched.jpg", before.addSecs(200), 100'000, true, true},
+    };
+    QHash<QString, FileStatus> files;
+    for (const Case &photo : cases) {
+        const QString name = QString::fromLatin1(photo.name), path = FileNames::join(from, name);
+        analyse(from, name);
+        PhotoFiles::shoot(path, before);
+        const FileStatus former = *Files::status(path);
+        run(from,
+            QStringLiteral("UPDATE photos SET analyzed = 1, file_size = ?, mtime = ?, captured_at = ? "
+                           "WHERE filename = ?"),
+            {former.size, former.modified, double(before.toSecsSinceEpoch()), name});
+        if (name.contains(QStringLiteral("look"))) // an analysis found the folder empty
+            setAside(name);
+        PhotoFiles::shoot(path, photo.taken, photo.more);
+        ASSERT_TRUE(!photo.isNew || Files::writeAtomically(path, *Files::read(path)));
+        files[name] = *Files::status(path);
+    }
+    // Just now, while the folder is looked at.
+    writer.write(from, [this](SQLiteDB::Transaction &transaction) {
+        QThread::msleep(200);
+        const QString name = PhotoNames(transaction).claim(SeenPhoto::now(from + QStringLiteral("/decided.jpg")));
+        DecisionTable::put(transaction, {.filename = name, .rating = 3});
+    });
+    EXPECT_EQ(PhotoMoves::noteFiles(files, from, writer), PhotoMoves::Former::Certain);
+
+    const auto db = FolderDatabase::open(from);
+    for (const Case &photo : cases) {
+        const QString name = QString::fromLatin1(photo.name);
+        EXPECT_EQ(DecisionTable::find(**db, name).has_value(), photo.keepsStars) << photo.name;
+        const auto noted =
+            NotedFile::read(**db, QStringLiteral("photos"), QStringLiteral("WHERE filename = ?"), {name});
+        ASSERT_EQ(noted.size(), 1) << photo.name;
+        EXPECT_TRUE(noted.first().isLike(FileStamp::of(files[name]))) << photo.name;
+        EXPECT_EQ(noted.first().isMeasured, photo.keepsStars) << photo.name;
+    }
+    // It was noted while its row still had the date from before: by now, its stars may be those of the new photo.
+    const QString noted = QStringLiteral("clock and retouched.jpg"), path = FileNames::join(from, noted);
+    PhotoFiles::shoot(path, before.addSecs(200), 200'000);
+    EXPECT_EQ(PhotoMoves::noteFiles({{noted, *Files::status(path)}}, from, writer), PhotoMoves::Former::Possible);
+
+    PhotoFiles::shoot(to + QStringLiteral("/next.jpg"), before); // where the former one went
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_TRUE(DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("next.jpg")));
 }

@@ -555,3 +555,16 @@ TEST_F(LibraryTest, RegroupsWithTheNewestParameters)
     QTest::qWait(60);
     EXPECT_EQ(regroupings, 1);
 }
+
+TEST_F(RescanTest, ThePhotosOfTheNextCardShowNoStarsOfThoseThatHadTheirNames)
+{
+    const QString inbox = folder(QStringLiteral("inbox"), {}), path = inbox + QStringLiteral("/a.jpg");
+    const QDateTime taken(QDate(2024, 5, 31), QTime(18, 20, 5));
+    PhotoFiles::shoot(path, taken);
+    storeAnalyzed(inbox, QStringLiteral("a.jpg"));
+    store(inbox, QStringLiteral("UPDATE photos SET captured_at = ?"), {double(taken.toSecsSinceEpoch())});
+    storeRating(inbox, QStringLiteral("a.jpg"), 5);
+    PhotoFiles::shoot(path, taken.addDays(2).addSecs(444), 100'000);
+    open(inbox);
+    EXPECT_TRUE(eventually([&] { return photo(QStringLiteral("a.jpg")).rating == 0; }));
+}

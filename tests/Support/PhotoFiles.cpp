@@ -2,6 +2,7 @@
 
 #include <QBuffer>
 #include <QColorSpace>
+#include <QFile>
 #include <QPainter>
 #include <QtEndian>
 #include <libheif/heif.h>
@@ -197,6 +198,16 @@ QByteArray PhotoFiles::jpeg(const QImage &image, const Exif &exif, int quality)
     const QByteArray plain = plainJpeg(image, quality);
     const QByteArray block = QByteArray("Exif\0\0", 6) + exifBlock(exif);
     return plain.first(2) + "\xFF\xE1" + big(block.size() + 2, 2) + block + plain.sliced(2);
+}
+
+void PhotoFiles::shoot(const QString &path, const QDateTime &taken, int more)
+{
+    const QByteArray date = taken.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
+    QFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(jpeg(fourFields({32, 32}), {.taken = date})) < 0 ||
+        file.write(QByteArray(more, ' ')) < 0 || !file.flush() ||
+        !file.setFileTime(taken.addSecs(2), QFileDevice::FileModificationTime))
+        qFatal("%s: %s", qPrintable(path), qPrintable(file.errorString()));
 }
 
 QByteArray PhotoFiles::heic(const QImage &image, int orientation, const QRect &shown)

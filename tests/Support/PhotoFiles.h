@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QImage>
 #include <QMap>
 
@@ -21,6 +22,8 @@ struct Exif {
     QSize noted = {};
 };
 QByteArray jpeg(const QImage &image, const Exif &exif = {}, int quality = 95);
+// Saves one as cameras do, which takes them two seconds: its file is as old, and has so many bytes more.
+void shoot(const QString &path, const QDateTime &taken, int more = 0);
 // The container carries the turn that `orientation` (1 to 8) asks for, and the part of the picture to show.
 QByteArray heic(const QImage &image, int orientation = 1, const QRect &shown = {});
 // Bayer data, and a JPEG preview with that longest side unless it is 0.

@@ -41,11 +41,11 @@ Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWrite
         QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
         renamed += PhotoRenames::followRewritten(folder.key(), writer);
         folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
-        const bool hasFormer = PhotoMoves::noteFiles(*folder, folder.key(), writer);
+        const PhotoMoves::Former former = PhotoMoves::noteFiles(*folder, folder.key(), writer);
         const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
-        if (hasFormer) // a photo whose name the next one has now may be here under another one
+        if (former != PhotoMoves::Former::None) // a photo whose name the next one has now may be here under another one
             renamed += PhotoRenames::follow(*folder, folder.key(), writer);
-        if (!renamed.isEmpty())
+        if (!renamed.isEmpty() || former == PhotoMoves::Former::Certain)
             touched << folder.key();
         result.count += adoption.count + int(renamed.size());
         if (adoption.count > 0)
@@ -106,13 +106,17 @@ MovedPhotos::Folders MovedPhotos::knownFolders() const
 
 void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
 {
-    const auto work = [folder, files, writer = m_parts.databases] {
+    const auto work = [folder, files, writer = m_parts.databases, self = QPointer<const MovedPhotos>(this)] {
         QHash<QString, FileStatus> own;
         for (auto file = files.cbegin(); file != files.cend(); ++file) {
             if (FileNames::folderOf(file.key()) == folder)
                 own.insert(FileNames::nameOf(file.key()), statusOf(*file));
         }
-        PhotoMoves::noteFiles(own, folder, *writer);
+        if (PhotoMoves::noteFiles(own, folder, *writer) == PhotoMoves::Former::Certain)
+            Threads::onMain([self, folder] {
+                if (self)
+                    self->readAgain({folder});
+            });
     };
     Threads::pool(Urgency::Utility)->start([work, folder, writer = m_parts.databases, lending = m_parts.lending] {
         lending->use(work);
@@ -155,13 +159,19 @@ void MovedPhotos::ended(int count, const QStringList &touched, const QList<Photo
             look(std::exchange(m_waiting, {}), knownFolders());
         });
     }
-    if (count == 0)
+    if (touched.isEmpty())
         return Q_EMIT noneFound();
-    for (const QString &folder : touched) {
+    if (count > 0)
+        m_parts.status->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
+    readAgain(touched);
+}
+
+void MovedPhotos::readAgain(const QStringList &folders) const
+{
+    for (const QString &folder : folders) {
         m_parts.catalog->recheck(folder);
         if (m_parts.history)
             m_parts.history->remember(folder); // its photos may move on
     }
-    m_parts.status->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
     m_parts.reloading->reload();
 }

@@ -45,6 +45,7 @@ private:
     void look(const QList<PhotoFile> &files, const Folders &others);
     Folders knownFolders() const;
     void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
+    void readAgain(const QStringList &folders) const;
 
     const Parts m_parts;
     int m_adoptions = 0; // running
