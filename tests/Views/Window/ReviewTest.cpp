@@ -179,11 +179,11 @@ TEST_F(ReviewWindowTest, ADoubleClickAnswersOnce)
         const QQuickItem *button = find(window()->contentItem(), name);
         ASSERT_TRUE(button) << name.toStdString();
         const QPoint point = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+        QElapsedTimer sinceClick;
+        sinceClick.start();
         QTest::mouseClick(window(), Qt::LeftButton, {}, point);
         const QUuid next = review().currentStep() ? review().currentStep()->id : QUuid();
-        QElapsedTimer sinceClick;
         for (int i = 0; i < 3; ++i) {
-            sinceClick.start();
             QTest::qWait(60);               // the next page comes meanwhile
             if (sinceClick.elapsed() > 300) // on a machine too busy for a double click
                 break;
