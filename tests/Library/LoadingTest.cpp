@@ -342,8 +342,7 @@ TEST_F(LoadingTest, AListingKeepsItsFoldersApart)
         });
     };
     note("b/c/x.jpg");
-    waitUntilRead();
-    EXPECT_EQ(shown().size(), 4);
+    EXPECT_TRUE(eventually([this] { return shown().size() == 4; }));
     m_databases.wait();
     const auto db = FolderDatabase::openExisting(root + "/b/c");
     bool isThere = false;
