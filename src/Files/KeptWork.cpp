@@ -1,5 +1,6 @@
 #include "Files/KeptWork.h"
 
+#include "Files/DatabaseRescue.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
@@ -15,42 +16,67 @@
 namespace
 {
 constexpr qint64 keptDays = 365; // after the folder has gone
+constexpr qint64 daysUnseen = 30;
 constexpr qsizetype atOnce = 200;
+constexpr std::chrono::milliseconds usualPatience(5000);
+constexpr std::chrono::milliseconds shortPatience(10); // the next decision waits as well
+constexpr std::chrono::milliseconds lastPatience(200);
 
-// Whose rows have changed, and 1 where somebody decided: what is only learnt of a file may be older than what is kept.
-// Other programs write into files, which are told by their new size and time then.
+// Whose rows have changed, 1 where that may be a decision and 2 where an edit was taken back: what is only learnt of a
+// file may be older than what is kept. Other programs write into files, which are told by their new size and time then.
 constexpr std::array changesToNote{
     "INSERT ON main.decisions BEGIN INSERT INTO changed_work VALUES (new.filename, 1)",
     "UPDATE ON main.decisions BEGIN INSERT INTO changed_work VALUES (new.filename, 1)",
     "INSERT ON main.edits BEGIN INSERT INTO changed_work VALUES (new.filename, 1)",
     "UPDATE ON main.edits BEGIN INSERT INTO changed_work VALUES (new.filename, 1)",
-    "DELETE ON main.edits BEGIN INSERT INTO changed_work VALUES (old.filename, 1)",
+    "DELETE ON main.edits BEGIN INSERT INTO changed_work VALUES (old.filename, 2)",
     "INSERT ON main.photos BEGIN INSERT INTO changed_work VALUES (new.filename, 0)",
     "UPDATE OF file_size, mtime ON main.photos BEGIN INSERT INTO changed_work VALUES (new.filename, 0)",
     "INSERT ON main.meta WHEN new.key LIKE 'changed:%' BEGIN INSERT INTO changed_work VALUES (substr(new.key, 9), 0)",
 };
 
-std::shared_ptr<SQLiteDB> openKept()
+QString keptFile()
 {
-    const QString file = Directories::data() + QStringLiteral("/work.db");
-    const auto db = Files::makeFolder(Directories::data()) ? SQLiteDB::open(file, SQLiteDB::Access::Create) : Failure{};
-    if (!db)
-        return {};
-    (void)(*db)->exec(QStringLiteral("PRAGMA journal_mode = WAL")); // fails while somebody else makes the file
+    return Directories::data() + QStringLiteral("/work.db");
+}
+
+Result<void> makeTables(SQLiteDB &db)
+{
+    (void)db.exec(QStringLiteral("PRAGMA journal_mode = WAL")); // fails while somebody else makes the file
     for (const char *statement :
          {"PRAGMA synchronous = NORMAL",
-          "CREATE TABLE IF NOT EXISTS folders (id INTEGER PRIMARY KEY, path TEXT UNIQUE, drive TEXT, day INTEGER, "
-          "whole INTEGER NOT NULL DEFAULT 0)",
+          "CREATE TABLE IF NOT EXISTS folders (id INTEGER PRIMARY KEY, path TEXT UNIQUE, drive TEXT, day INTEGER)",
           "CREATE TABLE IF NOT EXISTS work (filename TEXT, file_size INTEGER, mtime REAL, folder INTEGER, flag TEXT, "
           "rating INTEGER, source TEXT, rating_source TEXT, rotation INTEGER, settings TEXT)",
           "CREATE INDEX IF NOT EXISTS work_file ON work(filename, file_size)"}) {
-        if ((*db)->exec(QString::fromLatin1(statement)))
-            continue;
-        if ((*db)->isDamaged()) // only a copy: the next one begins anew
-            (void)Files::remove(file);
-        return {};
+        if (!db.exec(QString::fromLatin1(statement)))
+            return Failure{db.lastError()};
     }
-    return *db;
+    return {};
+}
+
+std::shared_ptr<SQLiteDB> openKept(std::chrono::milliseconds patience)
+{
+    const auto db =
+        Files::makeFolder(Directories::data()) ? SQLiteDB::open(keptFile(), SQLiteDB::Access::Create) : Failure{};
+    if (!db)
+        return {};
+    (*db)->setPatience(patience);
+    return makeTables(**db) ? *db : nullptr;
+}
+
+// Whether it was damaged and is sound again. Reads all of it.
+bool mendKept()
+{
+    if (!DatabaseRescue::isDamaged(keptFile()))
+        return false;
+    const auto damaged = DatabaseRescue::rescue(
+        keptFile(), {.makeTables = &makeTables, .tables = {QStringLiteral("folders"), QStringLiteral("work")}});
+    if (damaged && !damaged->isEmpty()) { // only a copy
+        (void)Files::remove(*damaged);
+        (void)Files::remove(*damaged + QStringLiteral("-wal"));
+    }
+    return bool(damaged);
 }
 
 // The folder in which the drive begins.
@@ -77,28 +103,62 @@ qint64 today()
     return QDateTime::currentSecsSinceEpoch() / (24 * 3600);
 }
 
+// Folders are looked at now and then: the last day on which one was there counts.
 void forgetOld(SQLiteDB &db, const MountTable &mounts)
 {
-    SQLiteDB::Values gone, others;
+    SQLiteDB::Values old, others;
     const auto look = [&](const SQLiteDB::Row &row) {
-        const bool isIt = isGone(row.string(1).value_or(QString()), row.string(2).value_or(QString()), mounts);
-        (isIt ? gone : others) << row.value(0);
+        if (!isGone(row.string(1).value_or(QString()), row.string(2).value_or(QString()), mounts))
+            others << row.value(0);
+        else if (row.integer(3).value_or(0) < today() - keptDays)
+            old << row.value(0);
     };
-    (void)db.query(QStringLiteral("SELECT id, path, drive FROM folders WHERE day < ?"), {today() - keptDays}, look);
-    for (const SQLiteDB::Value &id : gone)
-        (void)(db.exec(QStringLiteral("DELETE FROM work WHERE folder = ?"), {id}) &&
-               db.exec(QStringLiteral("DELETE FROM folders WHERE id = ?"), {id}));
-    for (const SQLiteDB::Value &id : others)
-        (void)db.exec(QStringLiteral("UPDATE folders SET day = ? WHERE id = ?"), {today(), id});
+    (void)db.query(QStringLiteral("SELECT id, path, drive, day FROM folders WHERE day < ?"), {today() - daysUnseen},
+                   look);
+    if (old.isEmpty() && others.isEmpty())
+        return;
+    SQLiteDB::Transaction transaction(db);
+    for (const SQLiteDB::Value &id : std::as_const(others))
+        transaction.exec(QStringLiteral("UPDATE folders SET day = ? WHERE id = ?"), {today(), id});
+    for (const SQLiteDB::Value &id : std::as_const(old))
+        transaction.exec(QStringLiteral("DELETE FROM folders WHERE id = ?"), {id});
+    if (!old.isEmpty())
+        transaction.exec(QStringLiteral("DELETE FROM work WHERE folder NOT IN (SELECT id FROM folders)"));
+    (void)transaction.commit();
 }
 
-struct KeptPhoto {
-    QString path;
-    FileStamp file;
+// What somebody did with a photo.
+struct Work {
     DecisionTable::Row decision = {};
     std::optional<QString> settings = {};
 
+    // From six columns, which both databases have.
+    static Work from(const SQLiteDB::Row &row, int first, const QString &name)
+    {
+        Work work{{name}};
+        DecisionTable::Row &decision = work.decision;
+        row.get(first, decision.flag);
+        row.get(first + 1, decision.rating);
+        row.get(first + 2, decision.source);
+        row.get(first + 3, decision.ratingSource);
+        row.get(first + 4, decision.rotation);
+        row.get(first + 5, work.settings);
+        if (decision.isOnlySuggested())
+            decision = {.filename = name, .rotation = decision.rotation};
+        return work;
+    }
+    SQLiteDB::Values values() const
+    {
+        return {decision.flag, decision.rating, decision.source, decision.ratingSource, decision.rotation, settings};
+    }
     bool isDecided() const { return !decision.isOnlySuggested() || decision.rotation; }
+    bool isNothing() const { return !isDecided() && !settings; }
+};
+
+struct KeptPhoto : Work {
+    QString path;
+    FileStamp file;
+
     // Answers whether the folder's database has learnt something. What it says itself is newer.
     bool give(SQLiteDB::Transaction &transaction) const
     {
@@ -119,102 +179,159 @@ struct KeptPhoto {
 };
 } // namespace
 
-KeptWork::KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder) : m_db(std::move(db)), m_kept(openKept())
+KeptWork::KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder)
+    : m_db(std::move(db)), m_path(folder), m_kept(openKept(shortPatience))
 {
-    bool isNoted =
-        m_kept && m_db->exec(QStringLiteral("CREATE TEMP TABLE changed_work (filename TEXT, decided INTEGER)"));
+    // A full disk elsewhere keeps no decision from being stored.
+    bool isNoted = m_kept && m_db->exec(QStringLiteral("PRAGMA temp_store = MEMORY")) &&
+                   m_db->exec(QStringLiteral("CREATE TEMP TABLE changed_work (filename TEXT, change INTEGER)"));
     for (size_t i = 0; i < changesToNote.size() && isNoted; ++i)
         isNoted = m_db->exec(QStringLiteral("CREATE TEMP TRIGGER note%1 AFTER %2; END").arg(i).arg(changesToNote[i]));
-    const auto read = [this](const SQLiteDB::Row &row) {
-        m_folder = row.integer(0).value_or(0);
-        m_isWhole = row.integer(1) == 1;
-    };
-    if (isNoted &&
-        m_kept->query(QStringLiteral("INSERT INTO folders (path, drive, day) VALUES (?, ?, ?) ON CONFLICT(path) DO "
-                                     "UPDATE SET drive = excluded.drive, day = excluded.day RETURNING id, whole"),
-                      {folder, driveOf(MountTable::now(), folder), today()}, read))
+    if (isNoted)
         return;
     qWarning("Decisions in %s aren't kept a second time", qPrintable(folder));
     m_kept.reset();
 }
 
+KeptWork::~KeptWork()
+{
+    if (!m_isBehind)
+        return;
+    m_kept->setPatience(lastPatience);
+    keepNews();
+}
+
 void KeptWork::keepNews()
 {
-    const QString changed = QStringLiteral("SELECT DISTINCT filename FROM changed_work WHERE decided = %1");
-    if (m_kept && keep(changed.arg(1), Age::New) && keep(changed.arg(0), Age::Unknown))
-        (void)m_db->exec(QStringLiteral("DELETE FROM changed_work"));
+    if (!m_kept || (m_isBehind && !findFolder())) // before all that waits is read once more
+        return;
+    const QString changed = QStringLiteral("SELECT filename, max(change) AS change FROM changed_work GROUP BY 1");
+    m_isBehind = !keep(changed) || !m_db->exec(QStringLiteral("DELETE FROM changed_work"));
+    if (!m_isBehind || m_kept->isBusy() || m_db->isBusy())
+        return;
+    qWarning("Decisions in %s aren't kept a second time (%s)", qPrintable(m_path), qPrintable(m_kept->lastError()));
+    m_isBehind = false;
+    m_kept.reset(); // so that a full disk slows no decision down
+}
+
+bool KeptWork::findFolder()
+{
+    const auto read = [this](const SQLiteDB::Row &row) { m_folder = row.integer(0).value_or(0); };
+    return m_kept->query(
+        QStringLiteral("INSERT INTO folders (path, drive, day) VALUES (?, ?, ?) ON CONFLICT(path) DO UPDATE SET "
+                       "drive = excluded.drive, day = excluded.day RETURNING id"),
+        {m_path, driveOf(MountTable::now(), m_path), today()}, read);
 }
 
 void KeptWork::keepAll(const QString &folder)
 {
-    const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db)
-        return;
-    KeptWork work(*db, FileNames::standardized(folder));
-    if (work.m_kept && !work.m_isWhole &&
-        work.keep(QStringLiteral("SELECT filename FROM decisions UNION SELECT filename FROM edits"), Age::Unknown))
-        (void)work.m_kept->exec(QStringLiteral("UPDATE folders SET whole = 1 WHERE id = ?"), {work.m_folder});
+    const auto keep = [&] {
+        const auto db = FolderDatabase::openExisting(folder);
+        if (!db || !*db)
+            return true;
+        KeptWork work(*db, FileNames::standardized(folder));
+        if (work.m_kept)
+            work.m_kept->setPatience(usualPatience);
+        return work.m_kept && work.keep(QStringLiteral("SELECT filename, -1 AS change FROM (SELECT filename FROM "
+                                                       "decisions UNION SELECT filename FROM edits)"));
+    };
+    if (!keep() && mendKept())
+        (void)keep();
 }
 
-bool KeptWork::keep(const QString &names, Age age)
+bool KeptWork::keep(const QString &changes)
 {
-    QList<SQLiteDB::Values> rows; // as they are kept, and before that whether there is anything to keep
+    struct News : Work {
+        FileStamp file;
+        qint64 change;
+    };
+    QList<News> all;
     const auto read = [&](const SQLiteDB::Row &row) {
         const auto changed = row.string(4);
         const FileStamp file = changed ? StampNotes::stampFrom(*changed)
                                        : FileStamp{row.integer(2).value_or(-1), row.number(3).value_or(-1)};
-        SQLiteDB::Values values{row.value(0), row.value(1), file.size, file.mtime, m_folder};
-        for (int i = 5; i < 11; ++i)
-            values << row.value(i);
-        rows << values;
+        all << News{Work::from(row, 5, row.string(1).value_or(QString())), file, row.integer(0).value_or(0)};
     };
     const QString sql =
-        QStringLiteral("SELECT %1 OR decisions.rotation IS NOT NULL OR settings IS NOT NULL, photos.filename, "
-                       "file_size, mtime, (SELECT value FROM meta WHERE key = 'changed:' || photos.filename), "
-                       "flag, rating, source, rating_source, decisions.rotation, settings FROM (%2) names "
-                       "JOIN photos ON photos.filename = names.filename "
-                       "LEFT JOIN decisions ON decisions.filename = names.filename "
-                       "LEFT JOIN edits ON edits.filename = names.filename WHERE file_size IS NOT NULL");
-    if (!m_db->query(sql.arg(DecisionTable::isDecided(), names), {}, read))
+        QStringLiteral("SELECT change, photos.filename, file_size, mtime, "
+                       "(SELECT value FROM meta WHERE key = 'changed:' || photos.filename), "
+                       "flag, rating, source, rating_source, decisions.rotation, settings FROM (%1) changes "
+                       "JOIN photos ON photos.filename = changes.filename "
+                       "LEFT JOIN decisions ON decisions.filename = changes.filename "
+                       "LEFT JOIN edits ON edits.filename = changes.filename WHERE file_size IS NOT NULL");
+    if (!m_db->query(sql.arg(changes), {}, read) || (!all.isEmpty() && m_folder == 0 && !findFolder()))
         return false;
-    for (qsizetype first = 0; first < rows.size(); first += atOnce) {
+    for (qsizetype first = 0; first < all.size(); first += atOnce) {
         SQLiteDB::Transaction transaction(*m_kept);
-        for (SQLiteDB::Values &row : rows.mid(first, atOnce)) {
-            const bool isWork = row.takeFirst() == SQLiteDB::Value(1);
-            const FileStamp file{std::get<qint64>(row[1]), std::get<double>(row[2])};
+        for (const News &now : all.mid(first, atOnce)) {
+            const QString &name = now.decision.filename;
             SQLiteDB::Values before;
-            transaction.query(QStringLiteral("SELECT rowid, mtime FROM work WHERE filename = ? AND file_size = ?"),
-                              row.first(2), [&](const SQLiteDB::Row &kept) {
-                                  if (file.isSame({file.size, kept.number(1).value_or(-1)}))
-                                      before << kept.value(0);
-                              });
+            bool isNews = true;
+            const auto compare = [&](const SQLiteDB::Row &row) {
+                if (!now.file.isSame({now.file.size, row.number(1).value_or(-1)}))
+                    return;
+                before << row.value(0);
+                const Work kept = Work::from(row, 3, name);
+                const bool isSame = kept.values() == now.values();
+                const qint64 folder = row.integer(2).value_or(0);
+                if (folder == m_folder)
+                    isNews = !isSame;
+                else if (now.change <= 0) // unless that folder has got this name
+                    isNews = isSame && now.change < 0 && hasGone(folder);
+                else
+                    isNews =
+                        (now.settings || !kept.settings || now.change == 2) && isNewer(now.decision, kept.decision);
+            };
+            transaction.query(QStringLiteral("SELECT rowid, mtime, folder, flag, rating, source, rating_source, "
+                                             "rotation, settings FROM work WHERE filename = ? AND file_size = ?"),
+                              {name, now.file.size}, compare);
             // That there is nothing any more has to be kept as well, or older work would come back.
-            if (before.isEmpty() ? !isWork : age == Age::Unknown)
+            if (before.isEmpty() ? now.isNothing() : !isNews)
                 continue;
-            for (const SQLiteDB::Value &id : before)
+            for (const SQLiteDB::Value &id : std::as_const(before))
                 transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
-            transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"), row);
+            transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"),
+                             SQLiteDB::Values{name, now.file.size, now.file.mtime, m_folder} + now.values());
         }
-        if (const auto stored = transaction.commit(); !stored) {
-            qWarning("Decisions aren't kept a second time (%s)", qPrintable(stored.reason()));
+        if (!transaction.commit())
             return false;
-        }
     }
     return true;
 }
 
+// Not what was only taken over from the photo's file.
+bool KeptWork::isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const
+{
+    return PhotoMoves::merged(now, kept, FileNames::join(m_path, now.filename)).decision() == now.decision();
+}
+
+bool KeptWork::hasGone(qint64 folder)
+{
+    if (!m_gone.contains(folder)) {
+        const auto look = [&](const SQLiteDB::Row &row) {
+            m_gone[folder] =
+                isGone(row.string(0).value_or(QString()), row.string(1).value_or(QString()), MountTable::now());
+        };
+        (void)m_kept->query(QStringLiteral("SELECT path, drive FROM folders WHERE id = ?"), {folder}, look);
+    }
+    return m_gone.value(folder);
+}
+
 QSet<QString> KeptWork::restore(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
 {
-    const auto db = files.isEmpty() ? nullptr : openKept();
-    if (!db)
+    if (files.isEmpty())
         return {};
+    const auto db = openKept(usualPatience);
+    if (!db)
+        return mendKept() ? restore(files, folder, writer) : QSet<QString>();
     const MountTable mounts = MountTable::now();
     forgetOld(*db, mounts);
     QHash<QString, bool> gone;
     QList<KeptPhoto> found;
     for (auto file = files.cbegin(); file != files.cend(); ++file) {
         const auto read = [&](const SQLiteDB::Row &row) {
-            KeptPhoto work{FileNames::join(folder, file.key()), FileStamp::of(*file), {file.key()}};
+            const KeptPhoto work{Work::from(row, 3, file.key()), FileNames::join(folder, file.key()),
+                                 FileStamp::of(*file)};
             if (!work.file.isSame({file->size, row.number(0).value_or(-1)}))
                 return;
             const QString former = row.string(1).value_or(QString());
@@ -225,19 +342,16 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStatus> &files, const Q
             if (const auto there = Files::status(FileNames::join(former, file.key()));
                 there && work.file.isSame(FileStamp::of(*there)))
                 return;
-            row.get(3, work.decision.flag);
-            row.get(4, work.decision.rating);
-            row.get(5, work.decision.source);
-            row.get(6, work.decision.ratingSource);
-            row.get(7, work.decision.rotation);
-            row.get(8, work.settings);
-            if (work.isDecided() || work.settings)
+            if (!work.isNothing())
                 found << work;
         };
-        (void)db->query(QStringLiteral("SELECT mtime, path, drive, flag, rating, source, rating_source, rotation, "
-                                       "settings FROM work JOIN folders ON folders.id = folder "
-                                       "WHERE filename = ? AND file_size = ?"),
-                        {file.key(), file->size}, read);
+        const bool isRead =
+            db->query(QStringLiteral("SELECT mtime, path, drive, flag, rating, source, rating_source, rotation, "
+                                     "settings FROM work JOIN folders ON folders.id = folder "
+                                     "WHERE filename = ? AND file_size = ?"),
+                      {file.key(), file->size}, read);
+        if (!isRead && db->isDamaged() && mendKept())
+            return restore(files, folder, writer);
     }
     QSet<QString> restored;
     for (qsizetype first = 0; first < found.size(); first += atOnce) {

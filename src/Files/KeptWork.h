@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Files/DecisionTable.h"
 #include "Files/SQLiteDB.h"
 #include "Platform/System/Files.h"
 
@@ -14,10 +15,11 @@ class KeptWork
 public:
     // For a connection that writes into the folder's database. What it changes is noted from now on.
     KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder);
-    // After each commit: keeps what has changed.
+    ~KeptWork();
+    // After each commit: keeps what has changed. While another program keeps the lock, that waits for the next one.
     void keepNews();
-    // Keeps what the folder's database said before anybody noted changes. For workers: it takes a second for 50,000
-    // photos, but only once.
+    // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
+    // workers: it takes a second for 50,000 photos.
     static void keepAll(const QString &folder);
 
     // Gives these files of the folder what was decided on them in folders that are gone. Answers which took something.
@@ -26,11 +28,15 @@ public:
                                  DatabaseWriter &writer);
 
 private:
-    enum class Age { New, Unknown };
-    bool keep(const QString &names, Age age);
+    bool keep(const QString &changes);
+    bool findFolder();
+    bool isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const;
+    bool hasGone(qint64 folder);
 
     const std::shared_ptr<SQLiteDB> m_db; // the folder's
-    std::shared_ptr<SQLiteDB> m_kept;     // null when there can't be any
-    qint64 m_folder = 0;
-    bool m_isWhole = false;
+    const QString m_path;
+    std::shared_ptr<SQLiteDB> m_kept; // null when there can't be any
+    qint64 m_folder = 0;              // as it is numbered there
+    QHash<qint64, bool> m_gone;
+    bool m_isBehind = false;
 };

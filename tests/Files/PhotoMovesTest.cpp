@@ -4,6 +4,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
 #include "Files/PhotoTable.h"
@@ -432,6 +433,105 @@ TEST_F(PhotoMovesTest, WhatWasTakenBackStaysSoAfterAFolderIsDeletedOrRenamed)
     const auto db = FolderDatabase::open(to);
     const auto row = DecisionTable::find(**db, QStringLiteral("b.jpg"));
     EXPECT_TRUE(row && row->rating == 2);
+}
+
+// The new folder may be analysed, and stars be read from its files, before anybody looks where they were.
+TEST_F(PhotoMovesTest, SuggestionsAndStarsOfFilesReplaceNothingOfADeletedFolder)
+{
+    const QString other = QStringLiteral("b.jpg"), path = FileNames::join(from, other);
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
+    ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
+    PhotoMoves::noteFiles({{other, *Files::status(path)}}, from, writer);
+    move(QStringLiteral("a.jpg"));
+    move(other);
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    const auto files = newFiles();
+    for (auto file = files.begin(); file != files.end(); ++file)
+        run(to, QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?)"),
+            {file.key(), file->size, file->modified});
+    run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source, rating_source) VALUES "
+                           "('a.jpg', 3, 'suggested', 'auto'), ('b.jpg', 2, 'suggested', 'user')"));
+    EXPECT_EQ(adopt().count, 2);
+    const auto db = FolderDatabase::open(to);
+    for (const QString &name : {QStringLiteral("a.jpg"), other}) {
+        const auto row = DecisionTable::find(**db, name);
+        EXPECT_TRUE(row && row->rating == 5) << qPrintable(name);
+    }
+    EXPECT_EQ(rows(to), QStringLiteral("2022"));
+}
+
+TEST_F(PhotoMovesTest, WhatOthersDecidedInAFolderOutlivesItAsWell)
+{
+    KeptWork::keepAll(from);
+    {
+        const auto db = FolderDatabase::open(from); // another computer does
+        ASSERT_TRUE((*db)->exec(QStringLiteral("UPDATE decisions SET rating = 2")) &&
+                    (*db)->exec(QStringLiteral("DELETE FROM edits WHERE filename = 'a.jpg'")));
+    }
+    KeptWork::keepAll(from);
+    move(QStringLiteral("a.jpg"));
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("1010"));
+    const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("a.jpg"));
+    EXPECT_TRUE(row && row->rating == 2);
+}
+
+TEST_F(PhotoMovesTest, DecisionsAreKeptOnceNobodyElseLocksWhatIsKept)
+{
+    {
+        const auto kept = SQLiteDB::open(home.filePath(QStringLiteral("Pickframe/work.db")));
+        ASSERT_TRUE(kept && (*kept)->exec(QStringLiteral("BEGIN IMMEDIATE")));
+        run(from, QStringLiteral("UPDATE decisions SET rating = 2"));
+    }
+    writer.release(from);
+    writer.wait();
+    move(QStringLiteral("a.jpg"));
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 1);
+    const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("a.jpg"));
+    EXPECT_TRUE(row && row->rating == 2);
+}
+
+TEST_F(PhotoMovesTest, DecisionsAreKeptAgainAfterDamage)
+{
+    QStringList names;
+    for (int i = 10; i < 30; ++i)
+        analyse(from, names.emplace_back(QStringLiteral("%1.jpg").arg(i)));
+    run(from, QStringLiteral("UPDATE edits SET settings = ?"), {QString(1000, u'x')});
+    writer.release(from);
+    writer.wait();
+    const QString file = home.filePath(QStringLiteral("Pickframe/work.db"));
+    QByteArray bytes = *Files::read(file);
+    for (qsizetype at; (at = bytes.indexOf("20.jpg")) >= 0;) // a page of the table, one of its index
+        bytes.replace(at / 4096 * 4096, 4096, QByteArray(4096, 'x'));
+    ASSERT_TRUE(Files::writeAtomically(file, bytes));
+    KeptWork::keepAll(from);
+    for (const QString &name : std::as_const(names))
+        move(name);
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 20);
+}
+
+TEST_F(PhotoMovesTest, WhatIsKeptWaitsAYearFromWhenItsFolderWasThere)
+{
+    const auto waitDays = [this](int days) {
+        const auto kept = SQLiteDB::open(home.filePath(QStringLiteral("Pickframe/work.db")));
+        ASSERT_TRUE((*kept)->exec(QStringLiteral("UPDATE folders SET day = day - ?"), {days}));
+    };
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(to, QStringLiteral("new.jpg")), "new"));
+    writer.release(from);
+    writer.wait();
+    waitDays(300);
+    EXPECT_EQ(adopt().count, 0);
+    waitDays(300);
+    move(QStringLiteral("a.jpg"));
+    move(QStringLiteral("b.jpg"));
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    const auto files = newFiles();
+    EXPECT_EQ(PhotoMoves::adopt({{QStringLiteral("a.jpg"), files[QStringLiteral("a.jpg")]}}, to, {}, writer).count, 1);
+    waitDays(100);
+    EXPECT_EQ(adopt().count, 0);
 }
 
 // Somebody rates the copies of raw photos, has that written beside them, and throws the originals away.
