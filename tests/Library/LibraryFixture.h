@@ -133,6 +133,7 @@ protected:
     void makeLibrary()
     {
         m_library.reset();
+        m_databases.wait(); // as the program does before it ends
         m_library = std::make_unique<Library>(m_services);
     }
     void open(const QString &folder)

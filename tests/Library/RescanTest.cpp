@@ -378,7 +378,6 @@ TEST_F(RescanTest, PhotosThatAreNumberedAnewStayWhatTheyAre)
     EXPECT_EQ(stars(*m_library), "1:1 2:3 3:4 4:5 ");
     EXPECT_EQ(m_library->edits()->all(), (PhotoEdits::Edits{{"3.jpg", edit}}));
 
-    m_databases.wait(); // as the program does before it ends
     makeLibrary();
     open(path);
     EXPECT_EQ(stars(*m_library), "1:1 2:3 3:4 4:5 ") << "and so it is stored";
