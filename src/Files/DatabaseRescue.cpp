@@ -186,11 +186,16 @@ Result<bool> salvage(const QString &database, const QString &fresh, const Databa
     if (!from)
         return from.failure();
     const qint64 version = dataVersion(**from);
+    // What somebody locks meanwhile would seem lost.
+    (void)((*from)->exec(QStringLiteral("BEGIN")) && (*from)->tableExists(QString()));
+    if ((*from)->isBusy())
+        return Failure{(*from)->lastError()};
     SQLiteDB::Transaction transaction(**to);
     for (const QString &table : content.tables) {
         makeLike(**from, transaction, table);
         Salvage(**from, transaction, table, content.worthInParts.contains(table));
     }
+    (void)(*from)->exec(QStringLiteral("COMMIT"));
     if (content.correct)
         content.correct(transaction);
     if (const auto stored = transaction.commit(); !stored)

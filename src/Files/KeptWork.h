@@ -19,7 +19,7 @@ public:
     // After each commit: keeps what has changed. While another program keeps the lock, that waits for the next one.
     void keepNews();
     // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
-    // workers: it takes a second for 50,000 photos.
+    // workers: 50,000 photos take 0.2 seconds.
     static void keepAll(const QString &folder);
 
     // Gives these files of the folder what was decided on them in folders that are gone. Answers which took something.

@@ -357,6 +357,32 @@ TEST(DatabaseRescueTest, WhatWasCopiedCounts)
     EXPECT_EQ(stored.size(), stored.last() + 1);
 }
 
+TEST(DatabaseRescueTest, WhatIsLockedMeanwhileIsntGone)
+{
+    QTemporaryDir home;
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    const auto other = SQLiteDB::open(file);
+    ASSERT_TRUE(other && (*other)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
+    qint64 page = 0, length = 0;
+    ASSERT_TRUE((*other)->query(QStringLiteral("SELECT rootpage, page_size FROM sqlite_master, pragma_page_size "
+                                               "WHERE name = 'edits'"),
+                                {}, [&](const SQLiteDB::Row &row) {
+                                    page = *row.integer(0);
+                                    length = *row.integer(1);
+                                }));
+    QByteArray bytes = *(*other)->readFile();
+    ASSERT_TRUE((*other)->writeFile(bytes.replace((page - 1) * length, length, QByteArray(length, 'x'))));
+    const auto lock = [&](SQLiteDB &fresh) {
+        EXPECT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
+        return FolderDatabase::migrate(fresh);
+    };
+    const auto unlock = [&](SQLiteDB::Transaction &) { EXPECT_TRUE((*other)->exec(QStringLiteral("COMMIT"))); };
+    EXPECT_FALSE(DatabaseRescue::rescue(file, {lock, {QStringLiteral("decisions")}, unlock}));
+    (void)(*other)->exec(QStringLiteral("COMMIT"));
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1}));
+}
+
 // The system forgets a program's locks on a file as soon as the program closes it anywhere. Another program would then
 // take the log away.
 TEST(DatabaseRescueTest, ThoseWhoHaveItOpenGoOnBesideOtherPrograms)
