@@ -272,15 +272,13 @@ bool KeptWork::keep(const QString &changes)
                     return;
                 before << row.value(0);
                 const Work kept = Work::from(row, 3, name);
-                const bool isSame = kept.values() == now.values();
                 const qint64 folder = row.integer(2).value_or(0);
                 if (folder == m_folder)
-                    isNews = !isSame;
-                else if (now.change <= 0) // unless that folder has got this name
-                    isNews = isSame && now.change < 0 && hasGone(folder);
-                else
-                    isNews =
-                        (now.settings || !kept.settings || now.change == 2) && isNewer(now.decision, kept.decision);
+                    isNews = kept.values() != now.values();
+                else // another folder's gives way to decisions alone, or when it is this one under its former name
+                    isNews = (now.change > 0 || (now.change < 0 && hasGone(folder))) &&
+                             (now.settings || !kept.settings || now.change == 2) &&
+                             isNewer(now.decision, kept.decision);
             };
             transaction.query(QStringLiteral("SELECT rowid, mtime, folder, flag, rating, source, rating_source, "
                                              "rotation, settings FROM work WHERE filename = ? AND file_size = ?"),

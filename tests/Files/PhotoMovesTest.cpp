@@ -462,19 +462,26 @@ TEST_F(PhotoMovesTest, SuggestionsAndStarsOfFilesReplaceNothingOfADeletedFolder)
 
 TEST_F(PhotoMovesTest, WhatOthersDecidedInAFolderOutlivesItAsWell)
 {
-    KeptWork::keepAll(from);
-    {
-        const auto db = FolderDatabase::open(from); // another computer does
-        ASSERT_TRUE((*db)->exec(QStringLiteral("UPDATE decisions SET rating = 2")) &&
+    const auto decide = [this](int rating) { // on another computer
+        const auto db = FolderDatabase::open(from);
+        ASSERT_TRUE((*db)->exec(QStringLiteral("UPDATE decisions SET rating = ?"), {rating}) &&
                     (*db)->exec(QStringLiteral("DELETE FROM edits WHERE filename = 'a.jpg'")));
-    }
+    };
+    writer.release(from);
+    writer.wait();
+    decide(2);
+    KeptWork::keepAll(from);
+    decide(3);
+    const QString renamed = home.filePath(QStringLiteral("renamed"));
+    ASSERT_TRUE(QDir().rename(from, renamed));
+    from = renamed;
     KeptWork::keepAll(from);
     move(QStringLiteral("a.jpg"));
     ASSERT_TRUE(QDir(from).removeRecursively());
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("1010"));
     const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("a.jpg"));
-    EXPECT_TRUE(row && row->rating == 2);
+    EXPECT_TRUE(row && row->rating == 3);
 }
 
 TEST_F(PhotoMovesTest, DecisionsAreKeptOnceNobodyElseLocksWhatIsKept)
