@@ -184,7 +184,11 @@ Item {
             opacity = 1;
             leave.restart();
         }
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.l }
+        anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: Theme.l + Theme.controlLarge + Theme.s    // above the stars
+        }
         width: said.implicitWidth + 2 * Theme.m
         height: Theme.control
         radius: height / 2
