@@ -44,6 +44,7 @@
 #include "Platform/System/Threads.h"
 
 #include <QPointer>
+#include <algorithm>
 
 Library::Library(const LibraryServices &services, QObject *parent)
     : QObject(parent), m_services(services), m_lending(std::make_shared<Lending>()),
@@ -110,6 +111,11 @@ void Library::makeAnalysis()
     m_rescan = new Rescan({m_photos, m_sources, m_loading, m_reloading, m_analysis, movedPhotos, m_services.settings,
                            m_services.pipeline},
                           this);
+    connect(movedPhotos, &MovedPhotos::found, this, [this](const QStringList &folders) {
+        // They came without their dates, and so stand after all others.
+        if (std::ranges::any_of(folders, [this](const QString &folder) { return m_loading->isWhollyShown(folder); }))
+            m_visible->renewOrder();
+    });
     connect(catalog(), &CatalogNeighbour::photosMoved, movedPhotos, [=, this](QList<CatalogMove> photos) {
         photos.removeIf([this](const CatalogMove &photo) { // whose folder looks after its new files itself
             return m_loading->isWhollyShown(FileNames::folderOf(photo.path));

@@ -181,6 +181,22 @@ TEST_F(RescanTest, MovedPhotosKeepWhatWasKnown)
     EXPECT_TRUE(m_library->status()->note().contains("kept"));
 }
 
+TEST_F(RescanTest, RejectsThatAreMovedBackStandWhereTheyStoodBefore)
+{
+    const QString path = folder("a", {"a.jpg", "c.jpg"}), rejected = folder("a/_Rejected", {"b.jpg"});
+    storeAnalyzed(path, "a.jpg");
+    storeAnalyzed(path, "c.jpg");
+    storeAnalyzed(rejected, "b.jpg");
+    store(path, "UPDATE photos SET captured_at = id * 10");
+    store(rejected, "UPDATE photos SET captured_at = 15");
+    m_catalog.analyzed = {rejected};
+    open(path);
+    m_library->selection()->choose(); // from now on photos stay where they are
+    ASSERT_TRUE(QFile::rename(rejected + "/b.jpg", path + "/b.jpg"));
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(eventually([this] { return shown() == QStringList{"a.jpg", "b.jpg", "c.jpg"}; }));
+}
+
 // Whoever plans a book of them must know which ones were rejected.
 TEST_F(RescanTest, PhotosThatMoveElsewhereInTheLibraryTakeAlongWhatWasKnown)
 {

@@ -163,6 +163,7 @@ void MovedPhotos::ended(int count, const QStringList &touched, const QList<Photo
         return Q_EMIT noneFound();
     if (count > 0)
         m_parts.status->flash(tr("%Ln moved photo(s) kept their analysis and ratings", nullptr, count));
+    Q_EMIT found(touched);
     readAgain(touched);
 }
 

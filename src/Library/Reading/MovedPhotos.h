@@ -39,6 +39,7 @@ public:
 
 Q_SIGNALS:
     void noneFound();
+    void found(const QStringList &folders); // which are about to be read again
 
 private:
     using Folders = std::function<QStringList()>; // asked on a worker
