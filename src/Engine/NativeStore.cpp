@@ -3,9 +3,8 @@
 #include "Files/DecisionTable.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
-#include "Files/PhotoMoves.h"
-#include "Files/PhotoNames.h"
 #include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
 
@@ -185,21 +184,18 @@ Result<int> NativeStore::pruneMissing(const QSet<QString> &present)
 {
     if (const Result<void> taken = takeOverSpelling(present); !taken)
         return taken.failure();
-    QList<qint64> gone;
+    QStringList gone;
     using Row = PhotoTable::Row;
-    const bool read = PhotoTable::table().read(*m_db, {&Row::id, &Row::filename}, {}, {}, [&](const Row &row) {
+    const bool read = PhotoTable::table().read(*m_db, {&Row::filename}, {}, {}, [&](const Row &row) {
         if (!present.contains(row.filename))
-            gone.append(row.id);
+            gone.append(row.filename);
     });
     if (!read)
         return Failure{m_db->lastError()};
     // Also when there are none: what was set aside before grows old.
     const qsizetype parts = std::max<qsizetype>(1, (gone.size() + SetAsideAtOnce - 1) / SetAsideAtOnce);
     const Result<void> pruned = writeEach(parts, [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-        const QList<qint64> part = gone.mid(i * SetAsideAtOnce, SetAsideAtOnce);
-        PhotoMoves::setAside(part, transaction);
-        for (const qint64 id : part)
-            PhotoTable::remove(transaction, id);
+        GonePhotos::setAside(gone.mid(i * SetAsideAtOnce, SetAsideAtOnce), transaction);
     });
     if (!pruned)
         return pruned.failure();

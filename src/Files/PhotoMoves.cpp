@@ -4,10 +4,10 @@
 #include "Files/EditTable.h"
 #include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
-#include "Files/PhotoNames.h"
 #include "Files/Sidecars.h"
 #include "Files/StampNotes.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -19,7 +19,6 @@
 
 namespace
 {
-constexpr double keptSeconds = 30 * 24 * 3600;
 constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
 constexpr qsizetype notedAtOnce = 200;
 constexpr qsizetype mostAskedFor = 1000; // one by one; with more files, all rows are read
@@ -28,8 +27,6 @@ const QString photosTable = QStringLiteral("photos");
 const QString facesTable = QStringLiteral("faces");
 const QString decisionsTable = QStringLiteral("decisions");
 const QString editsTable = QStringLiteral("edits");
-const QString gonePhotos = QStringLiteral("gone_photos");
-const QString goneFaces = QStringLiteral("gone_faces");
 
 // A photo that another one has driven out is kept as "IMG_7.JPG/…", which no file can be called.
 QString fileNameOf(const QString &row)
@@ -45,35 +42,6 @@ QStringList shared(const QStringList &columns, const QStringList &others, const 
             both.append(column);
     }
     return both;
-}
-
-void prepareAside(SQLiteDB::Transaction &transaction)
-{
-    SQLiteDB &db = transaction.database();
-    for (const auto &[aside, table] : {std::pair(gonePhotos, photosTable), std::pair(goneFaces, facesTable)}) {
-        transaction.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS %1 AS SELECT * FROM %2 WHERE 0").arg(aside, table));
-        const QStringList present = db.columns(aside);
-        for (const QString &column : db.columns(table)) {
-            if (!present.contains(column))
-                transaction.exec(QStringLiteral("ALTER TABLE %1 ADD COLUMN %2").arg(aside, SQLiteDB::quoted(column)));
-        }
-    }
-    if (!db.columns(gonePhotos).contains(QStringLiteral("gone_at")))
-        transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
-}
-
-// SQLite gives the numbers of deleted rows away again: another photo that was set aside under this one takes a new one.
-void giveWay(qint64 id, SQLiteDB::Transaction &transaction)
-{
-    std::optional<qint64> next;
-    const QString sql = QStringLiteral("SELECT (SELECT min(id, 0) - 1 FROM gone_photos ORDER BY id LIMIT 1) "
-                                       "FROM gone_photos gone JOIN photos ON photos.id = gone.id "
-                                       "WHERE gone.id = ? AND gone.filename <> photos.filename");
-    transaction.query(sql, {id}, [&](const SQLiteDB::Row &row) { next = row.integer(0); });
-    if (!next)
-        return;
-    transaction.exec(QStringLiteral("UPDATE gone_faces SET photo_id = ? WHERE photo_id = ?"), {*next, id});
-    transaction.exec(QStringLiteral("UPDATE gone_photos SET id = ? WHERE id = ?"), {*next, id});
 }
 
 // Rows of one table, each with a value for each column.
@@ -119,20 +87,12 @@ struct Belongings {
     bool isDecidedThere = false; // the new folder has a decision or an edit of its own
 };
 
-void forget(const QString &photos, const QString &faces, const QString &name, SQLiteDB::Transaction &transaction)
-{
-    transaction.exec(
-        QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)").arg(faces, photos),
-        {name});
-    transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(photos), {name});
-}
-
 class Carrier
 {
 public:
     Carrier(SQLiteDB &source, bool aside, const QString &from, const QString &to, DatabaseWriter &writer)
-        : m_source(source), m_photos(aside ? gonePhotos : photosTable), m_faces(aside ? goneFaces : facesTable),
-          m_from(from), m_to(to), m_writer(writer)
+        : m_source(source), m_photos(aside ? GonePhotos::Photos : photosTable),
+          m_faces(aside ? GonePhotos::Faces : facesTable), m_from(from), m_to(to), m_writer(writer)
     {
     }
 
@@ -252,7 +212,7 @@ private:
 
     static void insertMeasurements(const Belongings &all, SQLiteDB::Transaction &transaction)
     {
-        forget(photosTable, facesTable, all.name, transaction);
+        PhotoTable::remove(transaction, all.name);
         all.photo.insert(transaction);
         Rows faces = all.faces;
         faces.columns.append(QStringLiteral("photo_id"));
@@ -264,7 +224,10 @@ private:
     void remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
     {
         for (const Belongings &all : given) {
-            forget(m_photos, m_faces, all.row, transaction);
+            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)")
+                                 .arg(m_faces, m_photos),
+                             {all.row});
+            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(m_photos), {all.row});
             ChangedFiles.forget(transaction, all.row);
             if (all.isDecidedThere)
                 continue; // what wasn't taken over stays, for a photo that comes back
@@ -301,7 +264,7 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
                 QStringLiteral(" OR EXISTS (SELECT 1 FROM %1 WHERE %1.filename = %2.filename)").arg(work, table);
     }
     givesSomething += u')';
-    if (table == gonePhotos || files.size() > mostAskedFor) { // the first has no index
+    if (table == GonePhotos::Photos || files.size() > mostAskedFor) { // the first has no index
         compare(NotedFile::read(db, table, givesSomething));
     } else {
         for (auto file = files.begin(); file != files.end(); ++file)
@@ -340,31 +303,6 @@ bool isWorkedOn(SQLiteDB &db, const QString &name)
     return isWorked;
 }
 } // namespace
-
-// Cameras count anew: the file may be another photo, which has the name of one that has moved on. Or it was only
-// changed. So what was decided stays, and is kept for the former one as well, which may turn up in another folder.
-static bool keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
-{
-    const auto decision = DecisionTable::find(transaction.database(), photo.name);
-    const bool isDecided = decision && (!decision->isOnlySuggested() || decision->rotation);
-    if (!isDecided && !EditTable::find(transaction, photo.name))
-        return false;
-    const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
-    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
-    transaction.exec(
-        QStringLiteral("INSERT INTO gone_photos (id, filename, file_size, mtime, analyzed, gone_at) "
-                       "VALUES ((SELECT min(coalesce(min(id), 0), 0) - 1 FROM gone_photos), ?, ?, ?, 0, ?)"),
-        {former, photo.last.size, photo.last.mtime, double(QDateTime::currentMSecsSinceEpoch()) / 1000});
-    for (const QString &table : {decisionsTable, editsTable}) {
-        QStringList columns = transaction.database().columns(table);
-        columns.removeAll(QStringLiteral("filename"));
-        transaction.exec(
-            QStringLiteral("INSERT OR REPLACE INTO %1 (filename, %2) SELECT ?, %2 FROM %1 WHERE filename = ?")
-                .arg(table, SQLiteDB::quoted(columns)),
-            {former, photo.name});
-    }
-    return true;
-}
 
 // Other programs that note something in a photo's file change its size by little.
 static bool isOtherPicture(const NotedFile &photo, const FileStatus &file)
@@ -417,7 +355,7 @@ static bool isAnother(const NotedFile &photo, const FileStatus &file, double cap
         return false;
     PhotoTable::Row former;
     transaction.query(QStringLiteral("SELECT mtime, captured_at, file_time FROM %1 WHERE filename = ?")
-                          .arg(names.find(photo.name) ? photosTable : gonePhotos),
+                          .arg(names.find(photo.name) ? photosTable : GonePhotos::Photos),
                       {photo.name}, [&](const SQLiteDB::Row &row) {
                           former = {.mtime = row.number(0), .capturedAt = row.number(1), .fileTime = row.number(2)};
                       });
@@ -448,8 +386,7 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files
         if (mayBeAnother(photo, *file))
             former.insert(photo.name, photo);
     }
-    for (const NotedFile &photo :
-         (*db)->tableExists(gonePhotos) ? NotedFile::read(**db, gonePhotos) : QList<NotedFile>()) {
+    for (const NotedFile &photo : GonePhotos::read(**db)) {
         const auto file = others.constFind(photo.name);
         if (file != others.cend() && !photo.isLike(FileStamp::of(*file)) && mayBeAnother(photo, *file))
             former.insert(photo.name, photo);
@@ -468,18 +405,18 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files
         const QStringList some = news.mid(first, notedAtOnce);
         const auto note = [&](SQLiteDB::Transaction &transaction) {
             if (!former.isEmpty())
-                prepareAside(transaction);
+                GonePhotos::prepare(transaction);
             for (const QString &name : some) {
                 const auto photo = former.constFind(name);
                 if (photo == former.cend())
                     continue;
-                if (keepForFormer(*photo, transaction))
+                if (GonePhotos::keepForFormer(*photo, transaction))
                     found = std::max(found, Former::Possible);
                 if (!captures.contains(name) || !isAnother(*photo, files[name], captures[name], transaction))
                     continue;
                 found = Former::Certain;
                 PhotoNames::forgetWork(transaction, name);
-                forget(photosTable, facesTable, name, transaction);
+                PhotoTable::remove(transaction, name);
             }
             PhotoNames names(transaction);
             for (const QString &name : some)
@@ -532,38 +469,6 @@ DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const Decis
                       : own.over(former);
 }
 
-void PhotoMoves::setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction)
-{
-    if (ids.isEmpty() && !transaction.database().tableExists(gonePhotos))
-        return;
-    prepareAside(transaction);
-    const double now = double(QDateTime::currentMSecsSinceEpoch()) / 1000;
-    transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN "
-                                    "(SELECT id FROM gone_photos WHERE gone_at < ?)"),
-                     {now - keptSeconds});
-    for (const QString &table : {decisionsTable, editsTable})
-        transaction.exec(QStringLiteral("DELETE FROM %1 WHERE instr(filename, '/') AND filename IN "
-                                        "(SELECT filename FROM gone_photos WHERE gone_at < ?)")
-                             .arg(table),
-                         {now - keptSeconds});
-    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE gone_at < ?"), {now - keptSeconds});
-    if (ids.isEmpty() || transaction.hasFailed())
-        return;
-    SQLiteDB &db = transaction.database();
-    const QString photos = SQLiteDB::quoted(shared(db.columns(photosTable), db.columns(gonePhotos)));
-    const QString faces = SQLiteDB::quoted(shared(db.columns(facesTable), db.columns(goneFaces)));
-    for (const qint64 id : ids) {
-        giveWay(id, transaction);
-        transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id = ?"), {id});
-        transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE id = ?"), {id});
-        transaction.exec(
-            QStringLiteral("INSERT INTO gone_photos (%1, gone_at) SELECT %1, ? FROM photos WHERE id = ?").arg(photos),
-            {now, id});
-        transaction.exec(
-            QStringLiteral("INSERT INTO gone_faces (%1) SELECT %1 FROM faces WHERE photo_id = ?").arg(faces), {id});
-    }
-}
-
 PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, const QString &folder,
                                        const QStringList &others, DatabaseWriter &writer)
 {
@@ -596,7 +501,7 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
             continue;
         QHash<QString, FileStatus> successors; // that have the names of photos which moved here
         for (const bool aside : {false, true}) {
-            const QString table = aside ? gonePhotos : photosTable;
+            const QString table = aside ? GonePhotos::Photos : photosTable;
             if (!(*source)->tableExists(table))
                 continue;
             Place worked{*source, other, aside}, rest = worked;

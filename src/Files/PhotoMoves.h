@@ -22,10 +22,6 @@ namespace PhotoMoves
 enum class Former { None, Possible, Certain };
 Former noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
 
-// Copies the rows of photos that vanished from their folder to where adopt() still finds them for 30 days. The caller
-// deletes them from photos and faces next, in the same transaction.
-void setAside(const QList<qint64> &ids, SQLiteDB::Transaction &transaction);
-
 // What counts of a photo's decisions under its new name and under the former one: the newer, unless that was only taken
 // over from the photo's file meanwhile.
 DecisionTable::Row merged(const DecisionTable::Row &own, const DecisionTable::Row &former, const QString &path);

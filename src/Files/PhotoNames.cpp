@@ -45,10 +45,12 @@ QList<NotedFile> NotedFile::read(SQLiteDB &db, const QString &table, const QStri
         const FileStamp first{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
         const auto changed = row.string(4);
         files.append({row.string(0).value_or(QString()), first, changed ? StampNotes::stampFrom(*changed) : first,
-                      row.integer(3) == 1});
+                      row.integer(3) == 1, row.number(5),
+                      QSize(int(row.integer(6).value_or(0)), int(row.integer(7).value_or(0)))});
     };
     (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, analyzed, "
-                                  "(SELECT value FROM meta WHERE key = 'changed:' || filename) FROM %1 %2")
+                                  "(SELECT value FROM meta WHERE key = 'changed:' || filename), "
+                                  "captured_at, width, height FROM %1 %2")
                        .arg(table, condition),
                    values, add);
     return files;

@@ -2,6 +2,8 @@
 
 #include "Files/PhotoTable.h"
 
+#include <QSize>
+
 // A photo as somebody saw it: its name may be another one's by now.
 struct SeenPhoto {
     QString path;
@@ -17,6 +19,8 @@ struct NotedFile {
     QString name;
     FileStamp first = {}, last = {};
     bool isMeasured = false;
+    std::optional<double> capturedAt = {}; // as far as somebody has looked
+    QSize pixels = {};
 
     bool isLike(const FileStamp &file) const { return first.isSame(file) || last.isSame(file); }
     // The table may be that of photos that were put away.

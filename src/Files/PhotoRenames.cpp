@@ -2,17 +2,14 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
-#include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
 #include "Files/PhotoMoves.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoTable.h"
 #include "Files/RewrittenPhotos.h"
 #include "Files/StampNotes.h"
 
 #include <QCryptographicHash>
-#include <QDateTime>
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -77,8 +74,7 @@ struct Search {
         const auto isGone = [&](const QString &name) { return Files::isGone(FileNames::join(folder, name)); };
         add(photos, gone,
             [&](const QString &name) { return files.contains(name) ? passedOn.contains(name) : isGone(name); });
-        if (const QString table = QStringLiteral("gone_photos"); db.tableExists(table))
-            add(NotedFile::read(db, table), aside, isGone);
+        add(GonePhotos::read(db), aside, isGone);
     }
 
 private:
@@ -131,71 +127,12 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
     return renamed;
 }
 
-// From one table to another, with other values for some columns.
-void copy(SQLiteDB::Transaction &transaction, const QString &from, const QString &to, const QString &own,
-          const SQLiteDB::Values &values)
-{
-    QStringList columns = transaction.database().columns(to);
-    const QStringList there = transaction.database().columns(from);
-    columns.removeIf([&](const QString &column) {
-        return !there.contains(column) || column == own || column == QStringLiteral("id");
-    });
-    transaction.exec(QStringLiteral("INSERT INTO %1 (%2, %3) SELECT ?, %3 FROM %4 WHERE %5 = ?")
-                         .arg(to, SQLiteDB::quoted(own), SQLiteDB::quoted(columns), from,
-                              own == QStringLiteral("filename") ? QStringLiteral("id") : own),
-                     values);
-}
-
-void bringBack(SQLiteDB::Transaction &transaction, const Renamed &photo)
-{
-    std::optional<qint64> id;
-    transaction.query(QStringLiteral("SELECT id FROM gone_photos WHERE filename = ? ORDER BY gone_at DESC LIMIT 1"),
-                      {photo.before}, [&](const SQLiteDB::Row &row) { id = row.integer(0); });
-    if (!id)
-        return;
-    copy(transaction, QStringLiteral("gone_photos"), QStringLiteral("photos"), QStringLiteral("filename"),
-         {photo.now, *id});
-    copy(transaction, QStringLiteral("gone_faces"), QStringLiteral("faces"), QStringLiteral("photo_id"),
-         {transaction.database().lastInsertRowID(), *id});
-    transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id = ?"), {*id});
-    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE id = ?"), {*id});
-}
-
-void renameMeasurements(SQLiteDB::Transaction &transaction, const Renamed &photo)
-{
-    transaction.exec(QStringLiteral("UPDATE OR IGNORE photos SET filename = ? WHERE filename = ?"),
-                     {photo.now, photo.before});
-}
-
 // Makes room for the photo that has its name now. No file can be called like this.
 void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
 {
-    const Renamed aside{{photo.before, u'/' + photo.before, {}}};
-    renameMeasurements(transaction, aside);
-    PhotoNames::renameWork(transaction, aside.before, aside.now);
-    photo.before = aside.now;
-}
-
-void forgetMeasurements(SQLiteDB::Transaction &transaction, const QString &name)
-{
-    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id IN (SELECT id FROM photos WHERE filename = ?)"),
-                     {name});
-    transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {name});
-}
-
-// The photo that had this name may come back under another one. No file can be called like this.
-void putAway(SQLiteDB::Transaction &transaction, const QString &name)
-{
-    std::optional<qint64> id;
-    transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
-                      [&](const SQLiteDB::Row &row) { id = row.integer(0); });
-    if (!id)
-        return;
-    const Renamed gone{{name, name + u'/' + QString::number(QDateTime::currentMSecsSinceEpoch()), {}}};
-    renameMeasurements(transaction, gone);
-    PhotoMoves::setAside({*id}, transaction);
-    forgetMeasurements(transaction, gone.now);
-    PhotoNames::renameWork(transaction, gone.before, gone.now);
+    const QString before = std::exchange(photo.before, u'/' + photo.before);
+    PhotoTable::rename(transaction, before, photo.before);
+    PhotoNames::renameWork(transaction, before, photo.before);
 }
 
 // What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
@@ -205,8 +142,8 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     SQLiteDB &db = transaction.database();
     const auto there = PhotoNames(transaction).find(photo.now);
     const bool isAnothers = photo.isReplacing || (there && !there->isLike(photo.stamp));
-    if (isAnothers)
-        putAway(transaction, photo.now);
+    if (isAnothers && there)
+        GonePhotos::putAway(photo.now, transaction);
     if (isAnothers || (wasSeen && !there))
         PhotoNames::forgetWork(transaction, photo.now);
     if (isAnothers) // which has gone, maybe out of a burst
@@ -214,8 +151,9 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     const bool isMeasured =
         PhotoTable::isMeasured(db, photo.now, photo.stamp) || PhotoTable::isMeasured(db, photo.now, photo.was);
     if (isAnothers || !isMeasured) {
-        forgetMeasurements(transaction, photo.now);
-        photo.isAside ? bringBack(transaction, photo) : renameMeasurements(transaction, photo);
+        PhotoTable::remove(transaction, photo.now);
+        photo.isAside ? GonePhotos::bringBack(photo.before, photo.now, transaction)
+                      : PhotoTable::rename(transaction, photo.before, photo.now);
     }
     const auto own = DecisionTable::find(db, photo.now);
     const auto before = DecisionTable::find(db, photo.before);
@@ -229,7 +167,7 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     }
     // What is left there would go to the next photo of that name.
     PhotoNames::forgetWork(transaction, photo.before);
-    forgetMeasurements(transaction, photo.before);
+    PhotoTable::remove(transaction, photo.before);
     PhotoTable::noteFile(transaction, photo.now, photo.stamp);
     if (!photo.was.isSame(photo.stamp) && !PhotoNames(transaction).isOf(photo.now, photo.stamp))
         ChangedFiles.note(transaction, photo.now, photo.stamp);

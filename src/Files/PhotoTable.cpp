@@ -97,8 +97,14 @@ void PhotoTable::restoreDate(SQLiteDB::Transaction &transaction, const QString &
                      {filename});
 }
 
-void PhotoTable::remove(SQLiteDB::Transaction &transaction, qint64 id)
+void PhotoTable::rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)
 {
-    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {id});
-    transaction.exec(QStringLiteral("DELETE FROM photos WHERE id = ?"), {id});
+    transaction.exec(QStringLiteral("UPDATE OR IGNORE photos SET filename = ? WHERE filename = ?"), {now, before});
+}
+
+void PhotoTable::remove(SQLiteDB::Transaction &transaction, const QString &filename)
+{
+    transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id IN (SELECT id FROM photos WHERE filename = ?)"),
+                     {filename});
+    transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {filename});
 }

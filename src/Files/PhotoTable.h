@@ -60,6 +60,8 @@ void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // Measured anew since, a photo without a date has the time of that writing.
 void restoreDate(SQLiteDB::Transaction &transaction, const QString &filename);
+// Unless another photo has the new name.
+void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);
 // With the photo's faces.
-void remove(SQLiteDB::Transaction &transaction, qint64 id);
+void remove(SQLiteDB::Transaction &transaction, const QString &filename);
 } // namespace PhotoTable

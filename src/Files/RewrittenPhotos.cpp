@@ -2,8 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
-#include "Files/PhotoNames.h"
-#include "Files/StampNotes.h"
+#include "Files/GonePhotos.h"
 #include "Photos/Photo.h"
 #include "Platform/Formats/ImageFile.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -64,38 +63,6 @@ QHash<QString, Alike> sorted(const QList<RewrittenPhotos::Before> &before, const
     }
     all.removeIf([](const auto &alike) { return alike->before.isEmpty(); });
     return all;
-}
-
-struct Known {
-    RewrittenPhotos::Match photo;
-    RewrittenPhotos::Before before;
-};
-
-void read(SQLiteDB &db, const QString &table, const QString &condition, QList<Known> &known)
-{
-    const QHash<QString, FileStamp> changed = ChangedFiles.read(db);
-    const auto add = [&](const SQLiteDB::Row &row) {
-        const QString name = row.string(0).value_or(QString());
-        const FileStamp file{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-        const QSize size(int(row.integer(4).value_or(0)), int(row.integer(5).value_or(0)));
-        known << Known{{name, {}, file, {}, table != PhotoTable::table().name()},
-                       {RewrittenPhotos::lookOf(name, row.number(3).value_or(0), size),
-                        {file.size, changed.value(name, file).size},
-                        false}};
-    };
-    (void)db.query(QStringLiteral("SELECT filename, file_size, mtime, captured_at, width, height FROM %1 "
-                                  "WHERE captured_at IS NOT NULL AND width IS NOT NULL %2")
-                       .arg(table, condition),
-                   {}, add);
-}
-
-QList<Known> readKnown(SQLiteDB &db)
-{
-    QList<Known> known;
-    read(db, PhotoTable::table().name(), {}, known);
-    if (const QString aside = QStringLiteral("gone_photos"); db.tableExists(aside))
-        read(db, aside, QStringLiteral("AND filename NOT IN (SELECT filename FROM photos)"), known);
-    return known;
 }
 
 QHash<QString, FileStamp> photoFiles(const QString &folder)
@@ -163,7 +130,8 @@ QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLit
 {
     const QHash<QString, FileStamp> files = photoFiles(folder);
     QHash<QString, FileStamp> unknown = files;
-    for (const NotedFile &photo : NotedFile::read(db, PhotoTable::table().name())) {
+    QList<NotedFile> known = NotedFile::read(db, PhotoTable::table().name());
+    for (const NotedFile &photo : std::as_const(known)) {
         // One that was still being written when somebody looked is new as well.
         const auto file = unknown.constFind(photo.name);
         if (file != unknown.cend() && (photo.isMeasured || photo.isLike(*file)))
@@ -171,21 +139,23 @@ QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLit
     }
     if (unknown.isEmpty())
         return {};
-    const QList<Known> known = readKnown(db);
+    known.removeIf([](const NotedFile &photo) { return !photo.capturedAt; });
+    const qsizetype aside = known.size();
+    known += GonePhotos::read(
+        db, QStringLiteral("WHERE captured_at IS NOT NULL AND filename NOT IN (SELECT filename FROM photos)"));
     QList<Before> before;
-    for (const Known &one : known) {
-        before << one.before;
-        const QString &name = one.photo.before;
-        before.last().isGone = !files.contains(name) && Files::isGone(FileNames::join(folder, name));
-    }
+    for (const NotedFile &photo : std::as_const(known))
+        before.append({lookOf(photo.name, *photo.capturedAt, photo.pixels),
+                       {photo.first.size, photo.last.size},
+                       !files.contains(photo.name) && Files::isGone(FileNames::join(folder, photo.name))});
     QList<Now> now;
     for (auto file = unknown.cbegin(); file != unknown.cend(); ++file)
         now.append({FileNames::join(folder, file.key()), file->size});
     QList<Match> matches;
     for (const Pair &pair : match(before, now)) {
-        matches << known[pair.before].photo;
-        matches.last().now = FileNames::nameOf(now[pair.now].path);
-        matches.last().file = files[matches.last().now];
+        const NotedFile &photo = known[pair.before];
+        const QString name = FileNames::nameOf(now[pair.now].path);
+        matches.append({photo.name, name, photo.first, files[name], pair.before >= aside});
     }
     return matches;
 }

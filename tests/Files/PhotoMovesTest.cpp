@@ -4,6 +4,7 @@
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
@@ -76,14 +77,7 @@ protected:
     }
     void setAside(const QString &name)
     {
-        const auto forget = [&](SQLiteDB::Transaction &transaction) {
-            QList<qint64> ids;
-            transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
-                              [&](const SQLiteDB::Row &row) { ids.append(*row.integer(0)); });
-            PhotoMoves::setAside(ids, transaction);
-            transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = ?"), {ids.value(0)});
-            transaction.exec(QStringLiteral("DELETE FROM photos WHERE filename = ?"), {name});
-        };
+        const auto forget = [&](SQLiteDB::Transaction &transaction) { GonePhotos::setAside({name}, transaction); };
         ASSERT_TRUE(writer.writeAndWait(from, forget));
     }
 

@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
 #include "Files/PhotoMoves.h"
@@ -92,11 +93,7 @@ TEST_F(PhotoRenamesTest, RenamedPhotosKeepAllThatIsKnownOfThem)
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     ASSERT_TRUE(Files::moveWithoutReplacing(path("b.jpg"), path("trip2.jpg")));
     // The analysis has found one of them gone already.
-    const auto prune = [](SQLiteDB::Transaction &transaction) {
-        PhotoMoves::setAside({2}, transaction);
-        transaction.exec(QStringLiteral("DELETE FROM faces WHERE photo_id = 2"));
-        transaction.exec(QStringLiteral("DELETE FROM photos WHERE id = 2"));
-    };
+    const auto prune = [](SQLiteDB::Transaction &transaction) { GonePhotos::setAside({"b.jpg"}, transaction); };
     ASSERT_TRUE(writer.writeAndWait(folder.path(), prune));
     EXPECT_EQ(follow(), (QStringList{QStringLiteral("trip1.jpg"), QStringLiteral("trip2.jpg")}));
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4 trip2.jpg:4"));

@@ -66,10 +66,7 @@ public:
         PhotoTable::Row photo{.filename = FileNames::nameOf(path), .fileSize = stamp.size, .mtime = stamp.mtime};
         photo.analyzed = 1;
         photo.rotation = turns;
-        transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {photo.filename},
-                          [&](const SQLiteDB::Row &row) { photo.id = *row.integer(0); });
-        if (photo.id)
-            PhotoTable::remove(transaction, photo.id);
+        PhotoTable::remove(transaction, photo.filename);
         using Row = PhotoTable::Row;
         PhotoTable::table().insert({&Row::filename, &Row::fileSize, &Row::mtime, &Row::analyzed, &Row::rotation})(
             transaction, photo);
