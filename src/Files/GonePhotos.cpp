@@ -102,6 +102,15 @@ void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction
     setAside({gone}, transaction);
 }
 
+std::optional<QString> GonePhotos::nameOf(const FileStamp &file, SQLiteDB &db)
+{
+    for (const NotedFile &photo : read(db, QStringLiteral("WHERE analyzed = 1 AND instr(filename, '/')"))) {
+        if (photo.isLike(file))
+            return photo.name;
+    }
+    return {};
+}
+
 bool GonePhotos::keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
 {
     const auto decision = DecisionTable::find(transaction.database(), photo.name);

@@ -17,6 +17,8 @@ void setAside(const QStringList &names, SQLiteDB::Transaction &transaction);
 // The same with all that was decided, as another photo takes the name. It is kept as "IMG_7.JPG/…", which no file can
 // be called.
 void putAway(const QString &name, SQLiteDB::Transaction &transaction);
+// The name under which the photo with this file was put away.
+std::optional<QString> nameOf(const FileStamp &file, SQLiteDB &db);
 // Cameras count anew: the file may be another photo, which has the name of one that has moved on. Or it was only
 // changed. So what was decided stays, and is kept for the former one as well. Answers whether there was anything.
 bool keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction);

@@ -254,7 +254,8 @@ QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const
     const auto compare = [&](const QList<NotedFile> &photos) {
         for (const NotedFile &photo : photos) {
             if (const auto file = files.constFind(fileNameOf(photo.name)); file != files.cend())
-                matched[photo.name] = photo.isLike(FileStamp::of(*file)); // the last row of a name decides
+                matched[photo.name] = photo.last.isSame(FileStamp::of(*file)) || // the last row of a name decides
+                                      (photo.first.isSame(FileStamp::of(*file)) && !photo.isOfNext());
         }
     };
     QString givesSomething = QStringLiteral("WHERE (analyzed = 1");
@@ -304,11 +305,9 @@ bool isWorkedOn(SQLiteDB &db, const QString &name)
 }
 } // namespace
 
-// Other programs that note something in a photo's file change its size by little.
 static bool isOtherPicture(const NotedFile &photo, const FileStatus &file)
 {
-    constexpr qint64 notes = 32 << 10;
-    return photo.last.size >= 0 && std::abs(photo.last.size - file.size) > notes;
+    return photo.last.size >= 0 && NotedFile::isOtherPicture(file.size, photo.last.size);
 }
 
 static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)

@@ -1,5 +1,6 @@
 #include "Files/PhotoNames.h"
 
+#include "Files/GonePhotos.h"
 #include "Files/StampNotes.h"
 
 #include <QSet>
@@ -79,13 +80,16 @@ QString PhotoNames::note(const SeenPhoto &photo)
     const auto noted = find(own);
     if (noted && noted->isLike(photo.file))
         return own;
-    const auto isThere = [&](const QString &name) {
-        return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file.isSame(photo.file);
+    const auto now = [&](const QString &name) {
+        return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file;
     };
+    const FileStamp there = now(own);
     // Another photo may be as large and from the same moment. Else the rows just don't have the new name yet.
     const QString other = nameOf(own, photo.file);
-    if (other != own && !(isThere(own) && (!noted || isThere(other))))
+    if (other != own && !(there.isSame(photo.file) && (!noted || now(other).isSame(photo.file))))
         return other;
+    if (noted && noted->isLike(there)) // the next photo has its name, and its rows may have been put away for that
+        return GonePhotos::nameOf(photo.file, m_transaction.database()).value_or(own);
     if (noted && noted->isMeasured)
         ChangedFiles.note(m_transaction, own, photo.file);
     else

@@ -23,6 +23,11 @@ struct NotedFile {
     QSize pixels = {};
 
     bool isLike(const FileStamp &file) const { return first.isSame(file) || last.isSame(file); }
+    // Other programs that note something in a photo's file change its size by little.
+    static bool isOtherPicture(qint64 size, qint64 before) { return std::abs(size - before) > 32 << 10; }
+    // The next photo has had the name since the first one was measured, and what was decided is its own. A photo that
+    // was measured anew is newer than what was noted before.
+    bool isOfNext() const { return last.mtime > first.mtime && isOtherPicture(last.size, first.size); }
     // The table may be that of photos that were put away.
     static QList<NotedFile> read(SQLiteDB &db, const QString &table, const QString &condition = {},
                                  const SQLiteDB::Values &values = {});

@@ -84,7 +84,7 @@ private:
         for (const NotedFile &photo : photos) {
             for (const qint64 size : QSet{photo.first.size, photo.last.size})
                 ++sizes[size];
-            for (const Print &print : {printOf(photo.first), printOf(photo.last)}) {
+            for (const Print &print : {printOf(photo.isOfNext() ? photo.last : photo.first), printOf(photo.last)}) {
                 if (print.first < 0 || !news.contains(print))
                     continue;
                 if (hasLeft(photo.name))

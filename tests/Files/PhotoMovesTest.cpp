@@ -349,6 +349,15 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
 }
 
 // Each card has an IMG_0001.
+TEST_F(PhotoMovesTest, APhotoTakesNothingOfTheNextOneThatHadItsName)
+{
+    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '99999 9999999999')"));
+    move(QStringLiteral("a.jpg"));
+    EXPECT_EQ(adopt().count, 0) << "the next one was rated, and has moved on as well";
+    EXPECT_EQ(rows(from), QStringLiteral("2222"));
+}
+
 TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
 {
     for (const char *file : {"a.jpg", "b.jpg"}) {

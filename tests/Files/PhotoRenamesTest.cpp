@@ -169,6 +169,24 @@ TEST_F(PhotoRenamesTest, APhotoThatComesBackUnderAnotherNameIsWhatItWas)
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:1"));
 }
 
+// The row of a name says for long what its first photo was like when it was measured.
+TEST_F(PhotoRenamesTest, APhotoTakesNothingOfTheNextOneThatHadItsName)
+{
+    add("a.jpg", "one");
+    run("INSERT INTO meta VALUES ('changed:a.jpg', '99999 9999999999')");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    EXPECT_TRUE(follow().isEmpty()) << "the next one was rated, and has moved on";
+    run("INSERT INTO photos (filename, analyzed, file_size, mtime) SELECT 'b.jpg', 1, file_size, mtime FROM photos");
+    run("INSERT INTO decisions (filename, rating, source) VALUES ('b.jpg', 5, 'user')");
+    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")}) << "where it was last";
+    EXPECT_EQ(stars(), QStringLiteral("a.jpg:4 trip1.jpg:5"));
+
+    add("c.jpg", "another");
+    run("INSERT INTO meta VALUES ('changed:c.jpg', '99999 8')");
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("c.jpg"), path("trip2.jpg")));
+    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip2.jpg")}) << "it was measured anew since";
+}
+
 TEST_F(PhotoRenamesTest, APhotoChangedBesideItsCopyStaysWhatItIs)
 {
     add("trip1.jpg", "a");
@@ -241,6 +259,21 @@ TEST_F(PhotoRenamesTest, WhoRatesAPhotoBeforeItsRowsHaveItsNewNameMeansIt)
         EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path("a.jpg"))), QStringLiteral("b.jpg"));
         EXPECT_EQ(PhotoNames(transaction).claim({path("a.jpg")}), QStringLiteral("b.jpg")) << "nobody has looked yet";
     }));
+}
+
+TEST_F(PhotoRenamesTest, WhoRatesAPhotoWhoseNameAndRowsTheNextOneHasMeansIt)
+{
+    add("a.jpg", "one");
+    const SeenPhoto seen = SeenPhoto::now(path("a.jpg"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip.jpg")));
+    EXPECT_TRUE(writer.writeAndWait(
+        folder.path(), [](SQLiteDB::Transaction &transaction) { GonePhotos::putAway("a.jpg", transaction); }));
+    add("a.jpg", "the next one");
+    EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
+        transaction.exec("UPDATE decisions SET rating = 5 WHERE filename = ?", {PhotoNames(transaction).claim(seen)});
+    }));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("a.jpg:4 trip.jpg:5"));
 }
 
 TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
