@@ -5,6 +5,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
+#include "Files/StampNotes.h"
 #include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
 
@@ -101,6 +102,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
     if (id)
         saveFaces(transaction, *id, photo.faces);
     UnreadablePhotos::forget(transaction, name);
+    ChangedFiles.forget(transaction, name);
 }
 } // namespace
 

@@ -1,5 +1,7 @@
 #include "Files/PhotoTable.h"
 
+#include "Files/StampNotes.h"
+
 const Table<PhotoTable::Row> &PhotoTable::table()
 {
     static const Table<Row> table("photos", {{"id", "INTEGER PRIMARY KEY", &Row::id},
@@ -88,6 +90,7 @@ void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &fil
                      {filename});
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});
     write(transaction, {.filename = filename, .fileSize = stamp.size, .mtime = stamp.mtime});
+    ChangedFiles.forget(transaction, filename);
 }
 
 void PhotoTable::restoreDate(SQLiteDB::Transaction &transaction, const QString &filename)

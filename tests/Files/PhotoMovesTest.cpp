@@ -393,6 +393,12 @@ TEST_F(PhotoMovesTest, StarsAndEditsOutliveTheirDeletedFolder)
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
     PhotoMoves::noteFiles({{changed, *Files::status(path)}}, from, writer);
     analyse(from, other);
+    run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '5 8')"));
+    const QString written = FileNames::join(from, QStringLiteral("a.jpg"));
+    ASSERT_TRUE(Files::writeAtomically(written, "with its stars, by this program"));
+    ASSERT_TRUE(writer.writeAndWait(from, [&](SQLiteDB::Transaction &transaction) {
+        PhotoTable::setStamp(transaction, QStringLiteral("a.jpg"), SeenPhoto::now(written).file);
+    }));
     move(QStringLiteral("a.jpg"));
     move(changed);
     ASSERT_TRUE(QDir(from).removeRecursively());
