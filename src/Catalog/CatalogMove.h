@@ -2,11 +2,12 @@
 
 #include "Files/FileStamp.h"
 
-#include <QString>
+#include <QHash>
+#include <QSet>
 
-// A photo of the library that another program moved to another folder, or gave another name.
+// Photos of the library that another program moved to a folder, or gave other names there.
 struct CatalogMove {
-    QString path;
-    FileStamp file;
-    QString before; // the folder where it was
+    QString folder;
+    QHash<QString, FileStamp> files; // by name
+    QSet<QString> before;            // folders where they were
 };

@@ -232,18 +232,20 @@ QList<CatalogMove> CatalogWalk::moves() const
         folders[row.id] = MountTable::absolute(m_volumes.value(row.volume).mount, row.path);
     for (auto folder = m_folders.cbegin(); folder != m_folders.cend(); ++folder)
         folders[folder->id] = MountTable::absolute(m_volumes.value(folder.key().first).mount, folder.key().second);
-    QList<CatalogMove> moves;
+    QHash<QString, CatalogMove> moves;
     for (const PhotoMatching::Found &photo : m_photos.found) {
         if (photo.match < 0 || photo.match == photo.before)
             continue;
         const PhotoMatching::Missing &before = m_photos.missing[photo.match];
         const QString folder = MountTable::absolute(m_volumes.value(photo.home->root.volume).mount, photo.home->path);
-        if (folders.value(before.folder) != folder || before.row.name != photo.file.name)
-            moves.append({FileNames::join(folder, photo.file.name),
-                          {photo.file.size, photo.file.mtime},
-                          folders.value(before.folder)});
+        if (folders.value(before.folder) == folder && before.row.name == photo.file.name)
+            continue;
+        CatalogMove &move = moves[folder];
+        move.folder = folder;
+        move.files.insert(photo.file.name, {photo.file.size, photo.file.mtime});
+        move.before << folders.value(before.folder);
     }
-    return moves;
+    return moves.values();
 }
 
 // Photos that got new names in their folders from programs that wrote into them as well.

@@ -117,8 +117,10 @@ void Library::makeAnalysis()
             m_visible->renewOrder();
     });
     connect(catalog(), &CatalogNeighbour::photosMoved, movedPhotos, [=, this](QList<CatalogMove> photos) {
-        photos.removeIf([this](const CatalogMove &photo) { // whose folder looks after its new files itself
-            return m_loading->isWhollyShown(FileNames::folderOf(photo.path));
+        const bool isFolder = m_loading->isOpen() && !m_loading->collection();
+        const QStringList open = isFolder ? m_sources->paths() : QStringList();
+        photos.removeIf([shown = QSet(open.begin(), open.end())](const CatalogMove &move) {
+            return shown.contains(move.folder); // which looks after its new files itself
         });
         if (!photos.isEmpty())
             movedPhotos->follow(photos);

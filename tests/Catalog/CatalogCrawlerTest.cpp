@@ -59,8 +59,12 @@ protected:
                                                      },
                                                      [] {}, [](const QString &) {}, [] {},
                                                      [this](const QList<CatalogMove> &photos) {
-                                                         for (const CatalogMove &photo : photos)
-                                                             m_moves << photo.before + " > " + photo.path;
+                                                         for (const CatalogMove &move : photos) {
+                                                             const QString before =
+                                                                 QStringList(move.before.values()).join(u' ');
+                                                             for (const QString &name : move.files.keys())
+                                                                 m_moves << before + " > " + move.folder + u'/' + name;
+                                                         }
                                                      }}};
 };
 

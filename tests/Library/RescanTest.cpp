@@ -9,6 +9,7 @@
 #include "Platform/System/NewFile.h"
 #include "Support/PhotoFiles.h"
 
+#include <QSemaphore>
 #include <fcntl.h>
 #include <sys/stat.h>
 
@@ -211,12 +212,35 @@ TEST_F(RescanTest, PhotosThatMoveElsewhereInTheLibraryTakeAlongWhatWasKnown)
         return row ? row->rating : std::nullopt;
     };
     const auto file = FileStamp::of(*Files::status(to + "/a.jpg"));
-    Q_EMIT m_catalog.photosMoved({{to + "/a.jpg", file, from}});
+    Q_EMIT m_catalog.photosMoved({{to, {{"a.jpg", file}}, {from}}});
     ASSERT_TRUE(eventually([&] { return ratingOf("a.jpg") == 4; }));
     // And once more, to another name.
     ASSERT_TRUE(QFile::rename(to + "/a.jpg", to + "/c.jpg"));
-    Q_EMIT m_catalog.photosMoved({{to + "/c.jpg", file, to}});
+    Q_EMIT m_catalog.photosMoved({{to, {{"c.jpg", file}}, {to}}});
     EXPECT_TRUE(eventually([&] { return ratingOf("c.jpg") == 4; }));
+}
+
+TEST_F(RescanTest, WhoeverQuitsDoesNotWaitUntilAllMovedPhotosAreFollowed)
+{
+    constexpr int Folders = 30;
+    QSemaphore followed;
+    m_services.rescore = [&](const QString &, const GroupingParams &) {
+        followed.release();
+        QThread::msleep(50);
+    };
+    makeLibrary();
+    QList<CatalogMove> moves;
+    for (int i = 0; i < Folders; ++i) {
+        const QString from = folder(QStringLiteral("from%1").arg(i), {"a.jpg"});
+        const QString to = folder(QStringLiteral("to%1").arg(i), {});
+        storeAnalyzed(from, "a.jpg");
+        ASSERT_TRUE(QFile::rename(from + "/a.jpg", to + "/a.jpg"));
+        moves.append({to, {{"a.jpg", FileStamp::of(*Files::status(to + "/a.jpg"))}}, {from}});
+    }
+    Q_EMIT m_catalog.photosMoved(moves);
+    followed.acquire();
+    m_library.reset();
+    EXPECT_LT(followed.available(), Folders);
 }
 
 TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)

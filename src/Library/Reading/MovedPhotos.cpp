@@ -17,8 +17,8 @@ constexpr int MostWaits = 6;
 
 struct Adoptions {
     int count = 0;
-    QStringList touched;
-    QList<PhotoFile> waiting;
+    QSet<QString> touched, givers; // folders
+    QList<CatalogMove> waiting;
 };
 
 FileStatus statusOf(const FileStamp &stamp)
@@ -29,44 +29,39 @@ FileStatus statusOf(const FileStamp &stamp)
     return status;
 }
 
-Adoptions adopt(const QList<PhotoFile> &files, QStringList others, DatabaseWriter &writer)
+void adopt(const CatalogMove &photos, const QStringList &others, DatabaseWriter &writer, Adoptions &result)
 {
-    others.removeDuplicates();
-    QHash<QString, QHash<QString, FileStatus>> wanted;
-    for (const PhotoFile &file : files)
-        wanted[FileNames::folderOf(file.path)][FileNames::nameOf(file.path)] = statusOf(file.stamp);
-    Adoptions result;
-    QSet<QString> touched, waiting;
-    for (auto folder = wanted.begin(); folder != wanted.end(); ++folder) {
-        QSet<QString> renamed = PhotoRenames::follow(*folder, folder.key(), writer);
-        renamed += PhotoRenames::followRewritten(folder.key(), writer);
-        folder->removeIf([&](const auto &file) { return renamed.contains(file.key()); });
-        const PhotoMoves::Former former = PhotoMoves::noteFiles(*folder, folder.key(), writer);
-        const PhotoMoves::Adoption adoption = PhotoMoves::adopt(*folder, folder.key(), others, writer);
-        if (former != PhotoMoves::Former::None) // a photo whose name the next one has now may be here under another one
-            renamed += PhotoRenames::follow(*folder, folder.key(), writer);
-        if (!renamed.isEmpty() || former == PhotoMoves::Former::Certain)
-            touched << folder.key();
-        result.count += adoption.count + int(renamed.size());
-        if (adoption.count > 0)
-            touched += adoption.givers + QSet<QString>{folder.key()};
-        for (const QString &name : adoption.waiting - renamed)
-            waiting << FileNames::join(folder.key(), name);
-    }
-    result.touched = touched.values();
-    for (const PhotoFile &file : files) {
-        if (waiting.contains(file.path))
-            result.waiting << file;
-    }
-    return result;
+    const QString &folder = photos.folder;
+    QHash<QString, FileStatus> files;
+    for (auto file = photos.files.cbegin(); file != photos.files.cend(); ++file)
+        files.insert(file.key(), statusOf(*file));
+    QSet<QString> renamed = PhotoRenames::follow(files, folder, writer);
+    renamed += PhotoRenames::followRewritten(folder, writer);
+    files.removeIf([&](const auto &file) { return renamed.contains(file.key()); });
+    const PhotoMoves::Former former = PhotoMoves::noteFiles(files, folder, writer);
+    const PhotoMoves::Adoption adoption = PhotoMoves::adopt(files, folder, others, writer);
+    if (former != PhotoMoves::Former::None) // a photo whose name the next one has now may be here under another one
+        renamed += PhotoRenames::follow(files, folder, writer);
+    if (!renamed.isEmpty() || former == PhotoMoves::Former::Certain || adoption.count > 0)
+        result.touched << folder;
+    result.givers += adoption.givers;
+    result.count += adoption.count + int(renamed.size());
+    CatalogMove waiting{folder, {}, photos.before};
+    for (const QString &name : adoption.waiting - renamed)
+        waiting.files.insert(name, photos.files[name]);
+    if (!waiting.files.isEmpty())
+        result.waiting << waiting;
 }
 
-QSet<QString> foldersOf(const QList<PhotoFile> &files)
+QList<CatalogMove> byFolder(const QList<PhotoFile> &files)
 {
-    QSet<QString> folders;
-    for (const PhotoFile &file : files)
-        folders << FileNames::folderOf(file.path);
-    return folders;
+    QHash<QString, CatalogMove> folders;
+    for (const PhotoFile &file : files) {
+        CatalogMove &photos = folders[FileNames::folderOf(file.path)];
+        photos.folder = FileNames::folderOf(file.path);
+        photos.files.insert(FileNames::nameOf(file.path), file.stamp);
+    }
+    return folders.values();
 }
 } // namespace
 
@@ -82,26 +77,13 @@ void MovedPhotos::clear()
 void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files)
 {
     m_waits = 0;
-    look(files, knownFolders());
+    look([files] { return byFolder(files); });
 }
 
 void MovedPhotos::follow(const QList<CatalogMove> &photos)
 {
-    QList<PhotoFile> files;
-    QStringList folders;
-    for (const CatalogMove &photo : photos) {
-        files.append({.id = {}, .path = photo.path, .stamp = photo.file});
-        folders << photo.before;
-    }
     m_waits = 0;
-    look(files, [folders] { return folders; });
-}
-
-MovedPhotos::Folders MovedPhotos::knownFolders() const
-{
-    return [analyzed = m_parts.catalog->analyzedFolders(), history = m_parts.history] {
-        return analyzed + (history ? history->known() : QStringList());
-    };
+    look([photos] { return photos; });
 }
 
 void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
@@ -124,31 +106,44 @@ void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStam
     });
 }
 
-void MovedPhotos::look(const QList<PhotoFile> &files, const Folders &others)
+void MovedPhotos::look(const Photos &photos)
 {
     ++m_adoptions;
-    const auto work = [files, others, writer = m_parts.databases, rescore = m_parts.rescore,
-                       grouping = m_parts.grouping->params(), lending = m_parts.lending,
-                       self = QPointer<MovedPhotos>(this)] {
+    const auto work = [photos, analyzed = m_parts.catalog->analyzedFolders(), history = m_parts.history,
+                       writer = m_parts.databases, rescore = m_parts.rescore, grouping = m_parts.grouping->params(),
+                       lending = m_parts.lending, self = QPointer<MovedPhotos>(this)] {
+        const QList<CatalogMove> all = photos();
+        const auto score = [&](const QString &folder) {
+            if (rescore)
+                rescore(folder, grouping);
+        };
+        QStringList known;
         Adoptions result;
-        lending->use([&] {
-            result = adopt(files, others(), *writer);
-            for (const QString &folder : result.touched) {
-                if (rescore)
-                    rescore(folder, grouping);
-            }
-        });
+        // Folder by folder: whoever quits waits for one of them at most.
+        for (const CatalogMove &some : all) {
+            lending->use([&] {
+                if (some.before.isEmpty() && known.isEmpty()) {
+                    known = analyzed + (history ? history->known() : QStringList());
+                    known.removeDuplicates();
+                }
+                adopt(some, some.before.isEmpty() ? known : some.before.values(), *writer, result);
+                if (result.touched.contains(some.folder))
+                    score(some.folder);
+            });
+        }
+        for (const QString &folder : std::as_const(result.givers))
+            lending->use([&] { score(folder); });
         Threads::onMain([self, result] {
             if (self)
-                self->ended(result.count, result.touched, result.waiting);
+                self->ended(result.count, (result.touched + result.givers).values(), result.waiting);
         });
-        for (const QString &folder : foldersOf(files))
-            RewrittenPhotos::noteDates(folder, *writer, *lending);
+        for (const CatalogMove &some : all)
+            RewrittenPhotos::noteDates(some.folder, *writer, *lending);
     };
     Threads::pool(Urgency::Utility)->start(work);
 }
 
-void MovedPhotos::ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting)
+void MovedPhotos::ended(int count, const QStringList &touched, const QList<CatalogMove> &waiting)
 {
     --m_adoptions;
     // A move to another drive is a copy first: its original may be gone a little later.
@@ -156,7 +151,7 @@ void MovedPhotos::ended(int count, const QStringList &touched, const QList<Photo
     if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {
         m_lookAgain.after(std::chrono::seconds(5 << m_waits), [this] {
             ++m_waits;
-            look(std::exchange(m_waiting, {}), knownFolders());
+            look([photos = std::exchange(m_waiting, {})] { return photos; });
         });
     }
     if (touched.isEmpty())

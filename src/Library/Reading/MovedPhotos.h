@@ -42,15 +42,15 @@ Q_SIGNALS:
     void found(const QStringList &folders); // which are about to be read again
 
 private:
-    using Folders = std::function<QStringList()>; // asked on a worker
-    void look(const QList<PhotoFile> &files, const Folders &others);
-    Folders knownFolders() const;
-    void ended(int count, const QStringList &touched, const QList<PhotoFile> &waiting);
+    // Asked on a worker. Those of which nobody knows where they were are looked for in all known folders.
+    using Photos = std::function<QList<CatalogMove>()>;
+    void look(const Photos &photos);
+    void ended(int count, const QStringList &touched, const QList<CatalogMove> &waiting);
     void readAgain(const QStringList &folders) const;
 
     const Parts m_parts;
     int m_adoptions = 0; // running
     int m_waits = 0;
-    QList<PhotoFile> m_waiting; // copies so far, whose originals may go
+    QList<CatalogMove> m_waiting; // copies so far, whose originals may go
     DelayedCall m_lookAgain;
 };
