@@ -165,7 +165,7 @@ void DecisionChanges::Bulk::run(PhotoList &photos)
     changes.clear();
     for (const int position : order.work(photos)) {
         const Photo &old = before[position];
-        const DecisionChange change{old.id, old.path, StoredDecision::of(old), {}, {}, {}, order.isImported};
+        const DecisionChange change{old.id, old.path, StoredDecision::of(old), {}, {}, order.isImported};
         if (!change.before.hasSameStarsAndFlag(StoredDecision::of(photos[position])))
             settleDecision(photos.edit(position));
         note(change, photos[position], changes);

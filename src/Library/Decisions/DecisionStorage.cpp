@@ -58,14 +58,13 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
     if (source < 0 || source >= m_sources->count())
         return;
     const QString folder = m_sources->list()[source].path;
+    const FolderSources::Seen seen = m_sources->seen();
     for (qsizetype first = 0; first < changes.size(); first += MostPhotos) {
-        QList<DecisionChange> part = changes.mid(first, MostPhotos);
-        for (DecisionChange &change : part)
-            change.seen = m_sources->seen(change.id, change.path);
-        const auto work = [part](SQLiteDB::Transaction &transaction) {
+        const QList<DecisionChange> part = changes.mid(first, MostPhotos);
+        const auto work = [part, seen](SQLiteDB::Transaction &transaction) {
             PhotoNames names(transaction);
             for (const DecisionChange &change : part)
-                store(change, names.claim(change.seen), transaction);
+                store(change, names.claim(seen(change.id, change.path)), transaction);
         };
         const auto answer = [self = QPointer(this), folder, part](const Result<void> &result) {
             for (const DecisionChange &change : part) {

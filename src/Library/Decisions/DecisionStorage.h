@@ -17,7 +17,6 @@ struct DecisionChange {
     QString path;
     StoredDecision before;
     StoredDecision after;
-    SeenPhoto seen = {};                             // when this was decided
     std::shared_ptr<ReplacedDecision> replaced = {}; // of a photo that wasn't read yet
     bool isImported = false;                         // from the photo's file: it never replaces a decision
     // Of a change that this one takes back, perhaps before it was known what the photo had.

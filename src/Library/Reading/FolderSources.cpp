@@ -80,7 +80,7 @@ QList<FolderSource> FolderSources::sourcesOf(const CatalogListing &listing) cons
 
 DatabaseWriter::Work FolderSources::workOn(const Photo &photo, const PhotoWork &work) const
 {
-    return [seen = this->seen(photo.id, photo.path), work](SQLiteDB::Transaction &transaction) {
+    return [seen = seen()(photo.id, photo.path), work](SQLiteDB::Transaction &transaction) {
         work(transaction, PhotoNames(transaction).claim(seen));
     };
 }

@@ -43,10 +43,10 @@ public:
     // One source for each folder of the listing, its own folder first, with what is known of those that are there.
     QList<FolderSource> sourcesOf(const CatalogListing &listing) const;
 
-    // Whoever looks at the files says what the one of a photo on show was like.
+    // Whoever looks at the files says what the one of a photo on show is like now. May be asked later, on any thread.
     using Seen = std::function<SeenPhoto(const QString &photoID, const QString &path)>;
-    void setSeen(const Seen &seen) { m_seen = seen; }
-    SeenPhoto seen(const QString &photoID, const QString &path) const { return m_seen(photoID, path); }
+    void setSeen(const std::function<Seen()> &seen) { m_seen = seen; }
+    Seen seen() const { return m_seen(); }
     // Work on the rows of this photo, whatever their name is by then.
     using PhotoWork = std::function<void(SQLiteDB::Transaction &transaction, const QString &name)>;
     DatabaseWriter::Work workOn(const Photo &photo, const PhotoWork &work) const;
@@ -81,7 +81,7 @@ private:
     FolderHistory *m_history;
     QList<FolderSource> m_sources;
     QHash<QString, int> m_index;
-    Seen m_seen = [](const QString &, const QString &path) { return SeenPhoto{path}; };
+    std::function<Seen()> m_seen = [] { return [](const QString &, const QString &path) { return SeenPhoto{path}; }; };
     bool m_offline = false;
     int m_batches = 0;
     QHash<QString, QList<Write>> m_batch; // by folder

@@ -19,9 +19,11 @@ constexpr auto FirstShowPause = std::chrono::milliseconds(150);
 Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     const PhotoStore *photos = parts.photos;
-    parts.sources->setSeen([this](const QString &id, const QString &path) {
+    parts.sources->setSeen([this]() -> FolderSources::Seen {
         const auto place = m_place();
-        return SeenPhoto{path, m_shown ? m_shown->stamp(id) : FileStamp(), place && place->listing};
+        return [shown = m_shown, isOld = place && place->listing](const QString &id, const QString &path) {
+            return SeenPhoto{path, shown ? shown->stamp(id) : FileStamp(), isOld};
+        };
     });
     connect(photos, &PhotoStore::changed, this, [this, photos](int position, const Photo &before) {
         const Photo &photo = photos->list()[position];
