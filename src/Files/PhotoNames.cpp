@@ -85,7 +85,7 @@ QString PhotoNames::note(const SeenPhoto &photo)
     };
     const FileStamp there = now(own);
     // Another photo may be as large and from the same moment. Else the rows just don't have the new name yet.
-    const QString other = nameOf(own, photo.file);
+    const QString other = !noted && there.isSame(photo.file) ? own : nameOf(own, photo.file);
     if (other != own && !(there.isSame(photo.file) && (!noted || now(other).isSame(photo.file))))
         return other;
     if (noted && noted->isLike(there)) // the next photo has its name, and its rows may have been put away for that
