@@ -68,25 +68,27 @@ QString PhotoNames::claim(const SeenPhoto &photo)
     const FileStamp file = photo.file.size >= 0 ? photo.file : now;
     if (file.size < 0 || (photo.isOld && !file.isSame(now)))
         return own;
-    if (noted || !file.isSame(now))
-        return note({photo.path, file});
-    PhotoTable::noteFile(m_transaction, own, file);
-    return own;
+    return note({photo.path, file}, noted, now);
 }
 
 QString PhotoNames::note(const SeenPhoto &photo)
 {
     const QString own = FileNames::nameOf(photo.path);
     const auto noted = find(own);
+    return noted && noted->isLike(photo.file) ? own : note(photo, noted, SeenPhoto::now(photo.path).file);
+}
+
+QString PhotoNames::note(const SeenPhoto &photo, const std::optional<NotedFile> &noted, const FileStamp &there)
+{
+    const QString own = FileNames::nameOf(photo.path);
     if (noted && noted->isLike(photo.file))
         return own;
-    const auto now = [&](const QString &name) {
-        return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file;
+    const auto isThere = [&](const QString &name) {
+        return SeenPhoto::now(FileNames::join(FileNames::folderOf(photo.path), name)).file.isSame(photo.file);
     };
-    const FileStamp there = now(own);
     // Another photo may be as large and from the same moment. Else the rows just don't have the new name yet.
     const QString other = !noted && there.isSame(photo.file) ? own : nameOf(own, photo.file);
-    if (other != own && !(there.isSame(photo.file) && (!noted || now(other).isSame(photo.file))))
+    if (other != own && !(there.isSame(photo.file) && isThere(other)))
         return other;
     if (noted && noted->isLike(there)) // the next photo has its name, and its rows may have been put away for that
         return GonePhotos::nameOf(photo.file, m_transaction.database()).value_or(own);

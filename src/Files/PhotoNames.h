@@ -62,6 +62,9 @@ public:
     static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);
 
 private:
+    // With the rows of its name, and with the file that has the name now.
+    QString note(const SeenPhoto &photo, const std::optional<NotedFile> &noted, const FileStamp &there);
+
     struct All {
         QHash<QString, NotedFile> files = {};
         QMultiHash<qint64, QString> names = {}; // by the sizes of their files
