@@ -67,6 +67,13 @@ protected:
     }
     const PhotoEdit &edit() const { return m_editor->edit()->edit(); }
     void set(const PhotoEdit &edit) { m_library->edits()->perform(done, {{a, edit}}); }
+    void setAutoEdit()
+    {
+        PhotoEdit edit;
+        edit.automatic = Tone{.exposure = 1};
+        edit.autoAmount = 0.5;
+        set(edit);
+    }
     void end() { m_editor->edit()->endGesture(done); }
     UndoHistory *history() const { return m_library->undoHistory(); }
     void answerMasks()
@@ -283,10 +290,7 @@ TEST_F(PhotoEditorTest, AutoEditTakesBackNothingAndReturnsFromNowhere)
 
 TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
 {
-    PhotoEdit source;
-    source.automatic = Tone{.exposure = 1};
-    source.autoAmount = 0.5;
-    set(source);
+    setAutoEdit();
     const auto paste = [this] {
         m_editor->clipboard()->copySettings();
         m_editor->clipboard()->paste({b});
@@ -320,10 +324,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
 
 TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
 {
-    PhotoEdit source;
-    source.automatic = Tone{.exposure = 1};
-    source.autoAmount = 0.5;
-    set(source);
+    setAutoEdit();
     m_editor->clipboard()->copySettings();
     set({});
     m_editor->clipboard()->paste({b});
@@ -341,10 +342,7 @@ TEST_F(PhotoEditorTest, APastedAutoEditFollowsAPhotoThatGetsAnotherName)
 
 TEST_F(PhotoEditorTest, APastedAutoEditHoldsUpNoOthersWhileItsDriveHangs)
 {
-    PhotoEdit source;
-    source.automatic = Tone{.exposure = 1};
-    source.autoAmount = 0.5;
-    set(source);
+    setAutoEdit();
     m_editor->clipboard()->copySettings();
     m_editor->clipboard()->paste({b});
     const auto promises = [this](int count) {

@@ -49,6 +49,18 @@ protected:
         for (const QString &statement : statements)
             ASSERT_TRUE((*db)->exec(statement)) << qPrintable(statement);
     }
+    // The five stars are then known in both places.
+    void loseLocksAfterRating(LocklessDrive &drive) const
+    {
+        ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
+        {
+            const auto db = FolderDatabase::open(folder);
+            ASSERT_TRUE(db && (*db)->exec(QStringLiteral("INSERT INTO photos (filename) VALUES ('a.jpg')")) &&
+                        (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)")));
+        }
+        drive.giveLocks(false);
+        ASSERT_TRUE(FolderDatabase::open(folder));
+    }
     QTemporaryDir home;
     QString folder = home.filePath(QStringLiteral("photos"));
     QString file = folder + QStringLiteral("/.pickframe-native.db");
@@ -372,14 +384,7 @@ TEST_F(FolderDatabaseTest, StarsGivenWithoutLocksStayAfterDamage)
 TEST_F(FolderDatabaseTest, WhatDamageTookWithoutLocksStaysInTheFolder)
 {
     LocklessDrive drive(folder, true);
-    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
-    {
-        const auto db = FolderDatabase::open(folder);
-        ASSERT_TRUE(db && (*db)->exec(QStringLiteral("INSERT INTO photos (filename) VALUES ('a.jpg')")) &&
-                    (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)")));
-    }
-    drive.giveLocks(false);
-    ASSERT_TRUE(FolderDatabase::open(folder));
+    ASSERT_NO_FATAL_FAILURE(loseLocksAfterRating(drive));
     const QString kept = FolderDatabase::path(folder);
     ASSERT_NE(kept, file);
     {
@@ -402,14 +407,7 @@ TEST_F(FolderDatabaseTest, WhatDamageTookWithoutLocksStaysInTheFolder)
 TEST_F(FolderDatabaseTest, DamageInAFolderWithoutLocksTakesNothingAwayElsewhere)
 {
     LocklessDrive drive(folder, true);
-    ASSERT_TRUE(Files::writeAtomically(folder + QStringLiteral("/a.jpg"), "a"));
-    {
-        const auto db = FolderDatabase::open(folder);
-        ASSERT_TRUE(db && (*db)->exec(QStringLiteral("INSERT INTO photos (filename) VALUES ('a.jpg')")) &&
-                    (*db)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 5)")));
-    }
-    drive.giveLocks(false);
-    ASSERT_TRUE(FolderDatabase::open(folder));
+    ASSERT_NO_FATAL_FAILURE(loseLocksAfterRating(drive));
     ASSERT_TRUE(Files::writeAtomically(file, QByteArray(5000, 'x')));
     const auto db = FolderDatabase::open(folder);
     ASSERT_TRUE(db);
