@@ -149,7 +149,7 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
     if (isAnothers) // which has gone, maybe out of a burst
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
     const bool isMeasured =
-        PhotoTable::isMeasured(db, photo.now, photo.stamp) || PhotoTable::isMeasured(db, photo.now, photo.was);
+        there && there->isMeasured && (there->first.isSame(photo.stamp) || there->first.isSame(photo.was));
     if (isAnothers || !isMeasured) {
         PhotoTable::remove(transaction, photo.now);
         photo.isAside ? GonePhotos::bringBack(photo.before, photo.now, transaction)

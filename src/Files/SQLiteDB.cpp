@@ -173,6 +173,8 @@ Result<std::shared_ptr<SQLiteDB>> SQLiteDB::open(const QString &path, Access acc
     QByteArray file = FileNames::toBytes(path);
     if (access == Access::Immutable)
         file = "file:" + file.toPercentEncoding("/") + "?immutable=1";
+    // Else all threads wait for each other with every piece of memory, for statistics that nobody reads.
+    [[maybe_unused]] static const int isUncounted = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
     sqlite3 *handle = nullptr;
     // One thread at a time uses a connection: no lock for every single value.
     const int opened = sqlite3_open_v2(file.constData(), &handle, flags | SQLITE_OPEN_NOMUTEX, nullptr);
@@ -284,13 +286,21 @@ QStringList SQLiteDB::columns(const QString &table)
 
 std::optional<QStringList> SQLiteDB::presentColumns(const QString &table)
 {
+    qint64 schema = 0;
+    if (!query(QStringLiteral("PRAGMA schema_version"), {}, [&](const Row &row) { row.get(0, schema); }))
+        return {};
+    if (std::exchange(m_schema, schema) != schema)
+        m_columns.clear();
+    if (const auto known = m_columns.constFind(table); known != m_columns.cend())
+        return *known;
     QStringList names;
     const auto read = [&](const Row &row) {
         if (const auto name = row.string(0))
             names.append(*name);
     };
-    return query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read) ? std::optional(names)
-                                                                                         : std::nullopt;
+    if (!query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read))
+        return {};
+    return m_columns[table] = names;
 }
 
 qint64 SQLiteDB::lastInsertRowID() const
@@ -415,6 +425,8 @@ SQLiteDB::Transaction::Transaction(SQLiteDB &db) : m_db(db)
 
 SQLiteDB::Transaction::~Transaction()
 {
+    if (m_open)
+        m_db.m_columns.clear(); // the next change of a table gets the number of the one that is taken back
     // After some errors SQLite has rolled back by itself; then there is nothing left to take back.
     if (m_open && !sqlite3_get_autocommit(m_db.m_db))
         (void)m_db.exec(QStringLiteral("ROLLBACK"));

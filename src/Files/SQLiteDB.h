@@ -146,6 +146,8 @@ private:
 
     sqlite3 *m_db;
     QHash<QString, sqlite3_stmt *> m_idle; // prepared statements, ready for the next call with the same text
+    QHash<QString, QStringList> m_columns; // by table, as long as these are as they were
+    qint64 m_schema = 0;
     QString m_error;
     Fault m_fault = Fault::None;
 };

@@ -124,3 +124,19 @@ TEST_F(SQLiteDBTest, ATransactionHappensAsAWholeOrNotAtAll)
     EXPECT_TRUE(good.commit());
     EXPECT_EQ(count(*db), 1);
 }
+
+TEST_F(SQLiteDBTest, ColumnsAreThoseThatTheTableHasNow)
+{
+    const auto db = open(), other = open();
+    const QString table = QStringLiteral("t");
+    EXPECT_TRUE(db->columns(table).isEmpty());
+    ASSERT_TRUE(other->exec(QStringLiteral("CREATE TABLE t (a)")));
+    EXPECT_EQ(db->columns(table), QStringList("a"));
+    {
+        SQLiteDB::Transaction forgotten(*db);
+        forgotten.exec(QStringLiteral("ALTER TABLE t ADD COLUMN b"));
+        EXPECT_EQ(db->columns(table), QStringList({"a", "b"}));
+    }
+    ASSERT_TRUE(other->exec(QStringLiteral("ALTER TABLE t ADD COLUMN c")));
+    EXPECT_EQ(db->columns(table), QStringList({"a", "c"}));
+}
