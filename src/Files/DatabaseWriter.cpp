@@ -271,7 +271,10 @@ Result<void> DatabaseWriter::Lane::attemptOnce(const QString &folder, const Work
     }
     if (result) {
         follow(open);
-        open.kept->keepNews();
+        for (const Connection &known : std::as_const(connections)) {
+            if (&known == &open || known.kept->isBehind())
+                known.kept->keepNews();
+        }
     } else if (fault != SQLiteDB::Fault::Lock) { // a drive may have been taken out and put back
         connections.removeLast();
     }

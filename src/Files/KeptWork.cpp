@@ -195,23 +195,33 @@ KeptWork::KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder)
 
 KeptWork::~KeptWork()
 {
-    if (!m_isBehind)
-        return;
-    m_kept->setPatience(lastPatience);
-    keepNews();
+    if (m_kept)
+        m_kept->setPatience(lastPatience);
+    keepRest();
 }
 
-void KeptWork::keepNews()
+void KeptWork::keepRest()
 {
-    if (!m_kept || (m_isBehind && !findFolder())) // before all that waits is read once more
-        return;
-    const QString changed = QStringLiteral("SELECT filename, max(change) AS change FROM changed_work GROUP BY 1");
-    m_isBehind = !keep(changed) || !m_db->exec(QStringLiteral("DELETE FROM changed_work"));
-    if (!m_isBehind || m_kept->isBusy() || m_db->isBusy())
-        return;
+    while (keepLast(200))
+        continue;
+}
+
+bool KeptWork::keepLast(int most)
+{
+    if (!m_kept)
+        return false;
+    const QString last = QStringLiteral("(SELECT rowid FROM changed_work ORDER BY rowid DESC LIMIT %1)").arg(most);
+    m_isBehind = true;
+    if (keep(last) && m_db->exec(QStringLiteral("DELETE FROM changed_work WHERE rowid IN ") + last)) {
+        m_isBehind = m_db->changes() == most;
+        return m_db->changes() > 0;
+    }
+    if (m_kept->isBusy() || m_db->isBusy())
+        return false;
     qWarning("Decisions in %s aren't kept a second time (%s)", qPrintable(m_path), qPrintable(m_kept->lastError()));
-    m_isBehind = false;
     m_kept.reset(); // so that a full disk slows no decision down
+    m_isBehind = false;
+    return false;
 }
 
 bool KeptWork::findFolder()
@@ -225,18 +235,18 @@ bool KeptWork::findFolder()
 
 void KeptWork::keepAll(const QString &folder)
 {
-    const auto keep = [&] {
-        const auto db = FolderDatabase::openExisting(folder);
-        if (!db || !*db)
-            return true;
-        KeptWork work(*db, FileNames::standardized(folder));
-        if (work.m_kept)
-            work.m_kept->setPatience(usualPatience);
-        return work.m_kept && work.keep(QStringLiteral("SELECT filename, -1 AS change FROM (SELECT filename FROM "
-                                                       "decisions UNION SELECT filename FROM edits)"));
-    };
-    if (!keep() && mendKept())
-        (void)keep();
+    const auto db = FolderDatabase::openExisting(folder);
+    if (!db || !*db)
+        return;
+    KeptWork work(*db, FileNames::standardized(folder));
+    if (work.m_kept) {
+        work.m_kept->setPatience(usualPatience);
+        (void)(*db)->exec(QStringLiteral("INSERT INTO changed_work SELECT filename, -1 FROM (SELECT filename FROM "
+                                         "decisions UNION SELECT filename FROM edits)"));
+        work.keepRest();
+    }
+    if (!work.m_kept && mendKept())
+        keepAll(folder);
 }
 
 bool KeptWork::keep(const QString &changes)
@@ -252,49 +262,45 @@ bool KeptWork::keep(const QString &changes)
                                        : FileStamp{row.integer(2).value_or(-1), row.number(3).value_or(-1)};
         all << News{Work::from(row, 5, row.string(1).value_or(QString())), file, row.integer(0).value_or(0)};
     };
-    const QString sql =
-        QStringLiteral("SELECT change, photos.filename, file_size, mtime, "
-                       "(SELECT value FROM meta WHERE key = 'changed:' || photos.filename), "
-                       "flag, rating, source, rating_source, decisions.rotation, settings FROM (%1) changes "
-                       "JOIN photos ON photos.filename = changes.filename "
-                       "LEFT JOIN decisions ON decisions.filename = changes.filename "
-                       "LEFT JOIN edits ON edits.filename = changes.filename WHERE file_size IS NOT NULL");
+    const QString sql = QStringLiteral(
+        "SELECT change, photos.filename, file_size, mtime, "
+        "(SELECT value FROM meta WHERE key = 'changed:' || photos.filename), "
+        "flag, rating, source, rating_source, decisions.rotation, settings FROM "
+        "(SELECT filename, max(change) AS change FROM changed_work WHERE rowid IN %1 GROUP BY 1) changes "
+        "JOIN photos ON photos.filename = changes.filename "
+        "LEFT JOIN decisions ON decisions.filename = changes.filename "
+        "LEFT JOIN edits ON edits.filename = changes.filename WHERE file_size IS NOT NULL");
     if (!m_db->query(sql.arg(changes), {}, read) || (!all.isEmpty() && m_folder == 0 && !findFolder()))
         return false;
-    for (qsizetype first = 0; first < all.size(); first += atOnce) {
-        SQLiteDB::Transaction transaction(*m_kept);
-        for (const News &now : all.mid(first, atOnce)) {
-            const QString &name = now.decision.filename;
-            SQLiteDB::Values before;
-            bool isNews = true;
-            const auto compare = [&](const SQLiteDB::Row &row) {
-                if (!now.file.isSame({now.file.size, row.number(1).value_or(-1)}))
-                    return;
-                before << row.value(0);
-                const Work kept = Work::from(row, 3, name);
-                const qint64 folder = row.integer(2).value_or(0);
-                if (folder == m_folder)
-                    isNews = kept.values() != now.values();
-                else // another folder's gives way to decisions alone, or when it is this one under its former name
-                    isNews = (now.change > 0 || (now.change < 0 && hasGone(folder))) &&
-                             (now.settings || !kept.settings || now.change == 2) &&
-                             isNewer(now.decision, kept.decision);
-            };
-            transaction.query(QStringLiteral("SELECT rowid, mtime, folder, flag, rating, source, rating_source, "
-                                             "rotation, settings FROM work WHERE filename = ? AND file_size = ?"),
-                              {name, now.file.size}, compare);
-            // That there is nothing any more has to be kept as well, or older work would come back.
-            if (before.isEmpty() ? now.isNothing() : !isNews)
-                continue;
-            for (const SQLiteDB::Value &id : std::as_const(before))
-                transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
-            transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"),
-                             SQLiteDB::Values{name, now.file.size, now.file.mtime, m_folder} + now.values());
-        }
-        if (!transaction.commit())
-            return false;
+    SQLiteDB::Transaction transaction(*m_kept);
+    for (const News &now : std::as_const(all)) {
+        const QString &name = now.decision.filename;
+        SQLiteDB::Values before;
+        bool isNews = true;
+        const auto compare = [&](const SQLiteDB::Row &row) {
+            if (!now.file.isSame({now.file.size, row.number(1).value_or(-1)}))
+                return;
+            before << row.value(0);
+            const Work kept = Work::from(row, 3, name);
+            const qint64 folder = row.integer(2).value_or(0);
+            if (folder == m_folder)
+                isNews = kept.values() != now.values();
+            else // another folder's gives way to decisions alone, or when it is this one under its former name
+                isNews = (now.change > 0 || (now.change < 0 && hasGone(folder))) &&
+                         (now.settings || !kept.settings || now.change == 2) && isNewer(now.decision, kept.decision);
+        };
+        transaction.query(QStringLiteral("SELECT rowid, mtime, folder, flag, rating, source, rating_source, "
+                                         "rotation, settings FROM work WHERE filename = ? AND file_size = ?"),
+                          {name, now.file.size}, compare);
+        // That there is nothing any more has to be kept as well, or older work would come back.
+        if (before.isEmpty() ? now.isNothing() : !isNews)
+            continue;
+        for (const SQLiteDB::Value &id : std::as_const(before))
+            transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
+        transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"),
+                         SQLiteDB::Values{name, now.file.size, now.file.mtime, m_folder} + now.values());
     }
-    return true;
+    return bool(transaction.commit());
 }
 
 // Not what was only taken over from the photo's file.

@@ -16,8 +16,10 @@ public:
     // For a connection that writes into the folder's database. What it changes is noted from now on.
     KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder);
     ~KeptWork();
-    // After each commit: keeps what has changed. While another program keeps the lock, that waits for the next one.
-    void keepNews();
+    // After each commit: keeps what has changed last, of a few photos at once. The rest waits for the next one or for
+    // the end, like all while another program keeps the lock.
+    void keepNews() { (void)keepLast(20); }
+    bool isBehind() const { return m_isBehind; }
     // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
     // workers: 50,000 photos take 0.2 seconds.
     static void keepAll(const QString &folder);
@@ -28,6 +30,8 @@ public:
                                  DatabaseWriter &writer);
 
 private:
+    void keepRest();
+    bool keepLast(int most); // answers whether it has kept something
     bool keep(const QString &changes);
     bool findFolder();
     bool isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const;

@@ -509,6 +509,25 @@ TEST_F(PhotoMovesTest, DecisionsAreKeptOnceNobodyElseLocksWhatIsKept)
     EXPECT_TRUE(row && row->rating == 2);
 }
 
+// A few with each write, wherever it goes.
+TEST_F(PhotoMovesTest, DecisionsOnManyPhotosAreKeptSoonAfterwards)
+{
+    for (int i = 10; i < 50; ++i)
+        analyse(from, QStringLiteral("%1.jpg").arg(i));
+    run(from, QStringLiteral("UPDATE decisions SET rating = 2"));
+    for (int i = 0; i < 3; ++i)
+        run(to, QStringLiteral("INSERT INTO meta VALUES (?, '')"), {QString::number(i)});
+    for (const FolderEntry &photo : *Files::regularFiles(from)) {
+        if (photo.name.endsWith(QStringLiteral(".jpg")))
+            move(photo.name);
+    }
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 42);
+    EXPECT_TRUE((*FolderDatabase::open(to))
+                    ->query(QStringLiteral("SELECT filename FROM decisions WHERE rating <> 2"), {},
+                            [](const SQLiteDB::Row &row) { ADD_FAILURE() << qPrintable(*row.string(0)); }));
+}
+
 TEST_F(PhotoMovesTest, DecisionsAreKeptAgainAfterDamage)
 {
     QStringList names;

@@ -180,10 +180,13 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
     if (!std::exchange(m_isOpened, true)) {
         // Nobody watched the folder while another one was open.
         recheckPictures();
-        Threads::pool(Urgency::Utility)->start([folders = m_parts.sources->paths()] {
+        const QStringList folders = m_parts.sources->paths();
+        const size_t stamp = m_parts.reloading->databasesStamp();
+        const bool isNews = folders.size() == 1 && std::exchange(m_kept[folders.first()], stamp) != stamp;
+        Threads::pool(Urgency::Utility)->start([folders, isNews] {
             for (const QString &folder : folders)
                 NewFile::removeLeftovers(folder);
-            if (folders.size() == 1)
+            if (isNews)
                 KeptWork::keepAll(folders.first());
         });
     }

@@ -91,6 +91,7 @@ private:
     QHash<QString, FileStamp> m_offered;
     QHash<QString, FileStamp> m_unusable; // by path
     QSet<QString> m_noted;                // folders where somebody has decided; files that come later are noted then
+    QHash<QString, size_t> m_kept;        // what the databases of single folders were like when all of it was kept
     DelayedCall m_pause;
     QElapsedTimer m_sinceFirstChange; // that nobody has looked at
     Task m_task;
