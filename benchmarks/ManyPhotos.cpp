@@ -55,7 +55,7 @@ void runUntil(const std::function<bool()> &condition)
     }
 }
 
-// An open folder of empty photo files, all of them selected.
+// An open folder of photo files that hold nothing, all of them selected.
 struct OpenFolder {
     OpenFolder()
     {
@@ -63,7 +63,7 @@ struct OpenFolder {
         QDir().mkpath(folder);
         for (int i = 0; i < Count; ++i) {
             QFile file(folder + QStringLiteral("/%1.jpg").arg(i));
-            (void)file.open(QIODevice::WriteOnly);
+            (void)(file.open(QIODevice::WriteOnly) && file.putChar('.'));
         }
         library.visible()->setFilter(Filter::All);
         library.loading()->open(folder, false);

@@ -9,6 +9,12 @@ namespace
 {
 constexpr qsizetype MostTold = 200; // photos, one by one
 constexpr auto Pause = std::chrono::seconds(5);
+
+// Most photos have none, which takes no room then.
+std::shared_ptr<const PhotoEdit> shared(const std::optional<PhotoEdit> &edit)
+{
+    return edit ? std::make_shared<const PhotoEdit>(*edit) : nullptr;
+}
 } // namespace
 
 PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
@@ -117,7 +123,7 @@ void PhotoEdits::change(const Photo &photo, const PhotoEdit &edit)
         endGesture(tr("Edit"));
     const bool isFirst = !m_gesture;
     if (isFirst)
-        m_gesture = Change{photo.id, photo.path, stored(photo.id), {}, m_fileEdit(photo)};
+        m_gesture = Change{photo.id, photo.path, stored(photo.id), {}, shared(m_fileEdit(photo))};
     put(photo.id, edit);
     if (isFirst)
         Q_EMIT adjustingChanged();
@@ -169,7 +175,7 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
             if (!photo)
                 continue;
             Change &change =
-                *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, m_fileEdit(*photo)});
+                *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, shared(m_fileEdit(*photo))});
             put(photo->id, own(*photo, change.before, *edit));
             change.after = stored(photo->id);
             if (change.before || change.after)
@@ -292,7 +298,7 @@ void PhotoEdits::restore(const Step &step, bool before)
             const Edit &edit = before ? change.before : change.after;
             // Without one, the photo follows its file. What was written there since mustn't take the place of what it
             // held then, but what another program made of it stays.
-            put(photo->id, edit || !isOurs(*photo) ? edit : change.file.value_or(PhotoEdit()));
+            put(photo->id, edit || !isOurs(*photo) ? edit : change.file ? *change.file : PhotoEdit());
             save(*photo);
         }
     });
@@ -386,10 +392,14 @@ void PhotoEdits::follow(Change &change) const
 {
     const int now = m_turns.value(change.path);
     const int by = now - std::exchange(change.turns, now);
-    for (Edit *edit : {&change.before, &change.after, &change.file}) {
-        if (*edit && (by & 3) != 0)
+    if ((by & 3) == 0)
+        return;
+    for (Edit *edit : {&change.before, &change.after}) {
+        if (*edit)
             *edit = (*edit)->turned(by);
     }
+    if (change.file)
+        change.file = shared(change.file->turned(by));
 }
 
 void PhotoEdits::changeSteps(const QString &path, const std::function<void(PhotoEdit &)> &change)

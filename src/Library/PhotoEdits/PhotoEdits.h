@@ -131,8 +131,8 @@ private:
         QString path;
         Edit before;
         Edit after;
-        Edit file = {}; // the one that its file held before
-        int turns = 0;  // of the photo, as it lay then
+        std::shared_ptr<const PhotoEdit> file = {}; // the one that its file held before, if any
+        int turns = 0;                              // of the photo, as it lay then
     };
     using Step = std::shared_ptr<QHash<QString, Change>>; // by path
 

@@ -80,8 +80,8 @@ QList<FolderSource> FolderSources::sourcesOf(const CatalogListing &listing) cons
 
 DatabaseWriter::Work FolderSources::workOn(const Photo &photo, const PhotoWork &work) const
 {
-    return [seen = seen()(photo.id, photo.path), work](SQLiteDB::Transaction &transaction) {
-        work(transaction, PhotoNames(transaction).claim(seen));
+    return [seen = seen(), id = photo.id, path = photo.path, work](SQLiteDB::Transaction &transaction) {
+        work(transaction, PhotoNames(transaction).claim(seen(id, path)));
     };
 }
 
