@@ -92,7 +92,10 @@ std::optional<QHash<QString, int>> asStored(SQLiteDB &db, const QHash<QString, i
         const DuplicateFile &file = files[*place];
         const bool hasLeft =
             name != place.key() && !SeenPhoto::now(FileNames::join(file.folder, name)).file.isSame(file.stamp());
-        stored[hasLeft ? name : place.key()] = *place;
+        if (hasLeft)
+            stored[name] = *place;
+        else if (!stored.contains(place.key())) // it may have the name of one that has left
+            stored[place.key()] = *place;
     }
     return stored;
 }

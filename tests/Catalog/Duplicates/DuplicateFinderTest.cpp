@@ -200,10 +200,11 @@ TEST(DuplicateFinderTest, DecisionsBelongToThePhotoWhateverItsNameIsNow)
     }
     Copies::decide(path("home/a/1.jpg"), {.decision = {.rating = 5}});
     Copies::edit(path("home/a/2.jpg"), QStringLiteral("{}"));
-    Copies::decide(path("home/a/3.jpg"), {}); // so it is known from the next one
+    Copies::decide(path("home/a/3.jpg"), {.decision = {.rating = 3}}); // nobody knows the next one yet
     ASSERT_TRUE(QFile::rename(path("home/a/1.jpg"), path("home/a/lake.jpg")));
     ASSERT_TRUE(QFile::rename(path("home/a/2.jpg"), path("home/a/1.jpg")));
     ASSERT_TRUE(QFile::rename(path("home/a/3.jpg"), path("home/a/2.jpg")));
+    ASSERT_TRUE(QFile::rename(path("home/a/4.jpg"), path("home/a/3.jpg")));
     copies.catalogue();
     const DuplicateReport report = copies.find();
     ASSERT_EQ(report.duplicates.size(), 4);
@@ -215,7 +216,8 @@ TEST(DuplicateFinderTest, DecisionsBelongToThePhotoWhateverItsNameIsNow)
         }
     }
     worked.sort();
-    EXPECT_EQ(worked, (QStringList{QStringLiteral("a/1.jpg"), QStringLiteral("a/lake.jpg")}));
+    EXPECT_EQ(worked,
+              (QStringList{QStringLiteral("a/1.jpg"), QStringLiteral("a/2.jpg"), QStringLiteral("a/lake.jpg")}));
 }
 
 TEST(DuplicateFinderTest, WhatTheCameraMadeIsKept)
