@@ -154,14 +154,13 @@ void StripTiles::toggleBurst(int position)
     const Photo *photo = at(position);
     if (!photo || !beginsBurst(position))
         return;
-    if (!m_isBurst) {
-        const QList<Photo> members = m_library->photos()->members(*photo->groupID);
-        const QString selected = m_library->selection()->selectedID();
-        const auto isSelected = [&](const Photo &member) { return member.id == selected; };
-        if (!members.isEmpty() && std::none_of(members.begin(), members.end(), isSelected))
-            m_library->selection()->setSelectedID(members.first().id);
-    }
+    const QList<Photo> members = m_isBurst ? QList<Photo>() : m_library->photos()->members(*photo->groupID);
+    // First: a shot that the filter hides can only be selected in a strip that shows its whole burst.
     m_library->view()->setFilmstripFocus(!m_isBurst);
+    const QString selected = m_library->selection()->selectedID();
+    const auto isSelected = [&](const Photo &member) { return member.id == selected; };
+    if (!members.isEmpty() && std::none_of(members.begin(), members.end(), isSelected))
+        m_library->selection()->setSelectedID(members.first().id);
 }
 
 QVariant StripTiles::data(const QModelIndex &index, int role) const

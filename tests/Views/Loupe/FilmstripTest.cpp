@@ -6,6 +6,7 @@
 #include "Library/Shown/VisiblePhotos.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
+#include "Views/Shared/LoupeSurface.h"
 #include "Views/Tiles/TileView.h"
 
 #include <QTest>
@@ -86,6 +87,18 @@ TEST_F(FilmstripTest, ALockNarrowsTheStripToItsBurst)
     EXPECT_EQ(strip->rowCount(), 2) << "follows to another burst";
     click({view->tileRect(0).left() - 18, 50});
     EXPECT_EQ(strip->rowCount(), 30);
+}
+
+TEST_F(FilmstripTest, ALockShowsTheFirstShotAlsoWhenAFilterHidesIt)
+{
+    screen.library()->photos()->patch(2, [](Photo &photo) { photo.rating = 3; });
+    screen.library()->visible()->setFilter(Filter::Unrated);
+    screen.settle();
+    ASSERT_THAT(strip->edges(), ElementsAre(2, 4, 6));
+    const QString first = screen.library()->photos()->list().at(2).id;
+    click({view->tileRect(2).left() - 18, 50});
+    ASSERT_EQ(screen.find<LoupeSurface>()->photo().id, first);
+    EXPECT_EQ(strip->rowCount(), 3);
 }
 
 TEST_F(FilmstripTest, EdgesFollowPhotosThatComeGoAndJoinABurst)
