@@ -8,6 +8,7 @@
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/StampNotes.h"
+#include "Photos/Photo.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/HangingDrives.h"
 
@@ -48,7 +49,7 @@ Result<void> makeTables(SQLiteDB &db)
           "CREATE TABLE IF NOT EXISTS folders (id INTEGER PRIMARY KEY, path TEXT UNIQUE, drive TEXT, day INTEGER)",
           "CREATE TABLE IF NOT EXISTS work (filename TEXT, file_size INTEGER, mtime REAL, folder INTEGER, flag TEXT, "
           "rating INTEGER, source TEXT, rating_source TEXT, rotation INTEGER, settings TEXT)",
-          "CREATE INDEX IF NOT EXISTS work_file ON work(filename, file_size)"}) {
+          "CREATE INDEX IF NOT EXISTS work_stamp ON work(file_size, mtime)", "DROP INDEX IF EXISTS work_file"}) {
         if (!db.exec(QString::fromLatin1(statement)))
             return Failure{db.lastError()};
     }
@@ -86,8 +87,8 @@ QString driveOf(const MountTable &mounts, const QString &folder)
     return volume ? volume->mount : QString();
 }
 
-// Not while its drive is away. A new folder of the same name has no database at first.
-bool isGone(const QString &folder, const QString &drive, const MountTable &mounts)
+// Nothing while its drive is away. A new folder of the same name has no database at first.
+std::optional<bool> isGone(const QString &folder, const QString &drive, const MountTable &mounts)
 {
     const auto look = [folder](const auto &) {
         if (Files::isGone(folder))
@@ -95,7 +96,7 @@ bool isGone(const QString &folder, const QString &drive, const MountTable &mount
         const auto database = FolderDatabase::openExisting(folder);
         return database && !*database;
     };
-    return drive == driveOf(mounts, folder) && HangingDrives::instance()->ask(folder, look).value_or(false);
+    return drive == driveOf(mounts, folder) ? HangingDrives::instance()->ask(folder, look) : std::nullopt;
 }
 
 qint64 today()
@@ -108,7 +109,7 @@ void forgetOld(SQLiteDB &db, const MountTable &mounts)
 {
     SQLiteDB::Values old, others;
     const auto look = [&](const SQLiteDB::Row &row) {
-        if (!isGone(row.string(1).value_or(QString()), row.string(2).value_or(QString()), mounts))
+        if (!isGone(row.string(1).value_or(QString()), row.string(2).value_or(QString()), mounts).value_or(false))
             others << row.value(0);
         else if (row.integer(3).value_or(0) < today() - keptDays)
             old << row.value(0);
@@ -125,6 +126,20 @@ void forgetOld(SQLiteDB &db, const MountTable &mounts)
     if (!old.isEmpty())
         transaction.exec(QStringLiteral("DELETE FROM work WHERE folder NOT IN (SELECT id FROM folders)"));
     (void)transaction.commit();
+}
+
+// In SQL: rows of files that may be this one.
+const QString AreLike = QStringLiteral("file_size = ? AND mtime BETWEEN ? AND ?");
+SQLiteDB::Values like(const FileStamp &file)
+{
+    constexpr double cutOff = 2; // seconds, on memory cards
+    return {file.size, file.mtime - cutOff, file.mtime + cutOff};
+}
+
+// Uncompressed raw photos are all equally large: their neighbours in a burst look the same where times are cut off.
+bool isTelling(const QString &name, const FileStamp &file)
+{
+    return file.mtime != std::floor(file.mtime) || !Photo::rawExtensions().contains(FileNames::extensionOf(name));
 }
 
 // What somebody did with a photo.
@@ -158,6 +173,7 @@ struct Work {
 struct KeptPhoto : Work {
     QString path;
     FileStamp file;
+    qint64 row;
 
     // Answers whether the folder's database has learnt something. What it says itself is newer.
     bool give(SQLiteDB::Transaction &transaction) const
@@ -314,7 +330,8 @@ bool KeptWork::hasGone(qint64 folder)
     if (!m_gone.contains(folder)) {
         const auto look = [&](const SQLiteDB::Row &row) {
             m_gone[folder] =
-                isGone(row.string(0).value_or(QString()), row.string(1).value_or(QString()), MountTable::now());
+                isGone(row.string(0).value_or(QString()), row.string(1).value_or(QString()), MountTable::now())
+                    .value_or(false);
         };
         (void)m_kept->query(QStringLiteral("SELECT path, drive FROM folders WHERE id = ?"), {folder}, look);
     }
@@ -330,33 +347,50 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStatus> &files, const Q
         return mendKept() ? restore(files, folder, writer) : QSet<QString>();
     const MountTable mounts = MountTable::now();
     forgetOld(*db, mounts);
-    QHash<QString, bool> gone;
+    QHash<QString, std::optional<bool>> gone; // by folder
     QList<KeptPhoto> found;
+    QHash<qint64, int> takers; // of what is kept under other names
     for (auto file = files.cbegin(); file != files.cend(); ++file) {
+        const FileStamp stamp = FileStamp::of(*file);
+        std::optional<KeptPhoto> same, renamed;  // the newest ones
+        QHash<QString, SQLiteDB::Values> others; // by folder
+        bool isUnclear = !isTelling(file.key(), stamp);
         const auto read = [&](const SQLiteDB::Row &row) {
-            const KeptPhoto work{Work::from(row, 3, file.key()), FileNames::join(folder, file.key()),
-                                 FileStamp::of(*file)};
-            if (!work.file.isSame({file->size, row.number(0).value_or(-1)}))
+            const QString name = row.string(1).value_or(QString()), former = row.string(3).value_or(QString());
+            if (!stamp.isSame({stamp.size, row.number(2).value_or(-1)}))
                 return;
-            const QString former = row.string(1).value_or(QString());
             if (!gone.contains(former))
-                gone.insert(former, isGone(former, row.string(2).value_or(QString()), mounts));
-            if (!gone[former])
+                gone.insert(former, isGone(former, row.string(4).value_or(QString()), mounts));
+            const QString before = FileNames::join(former, name);
+            const auto there = Files::status(before);
+            const bool isCopy = there && stamp.isSame(FileStamp::of(*there));
+            isUnclear |= isCopy;
+            if (isCopy || !gone[former] || !(there || Files::isGone(before)))
                 return;
-            if (const auto there = Files::status(FileNames::join(former, file.key()));
-                there && work.file.isSame(FileStamp::of(*there)))
-                return;
-            if (!work.isNothing())
-                found << work;
+            const KeptPhoto work{Work::from(row, 5, file.key()), FileNames::join(folder, file.key()), stamp,
+                                 row.integer(0).value_or(0)};
+            if (name != file.key()) {
+                isUnclear |= former == folder || others.value(former, work.values()) != work.values();
+                others[former] = work.values();
+                renamed = work;
+            } else if (*gone[former]) {
+                same = work;
+            }
         };
         const bool isRead =
-            db->query(QStringLiteral("SELECT mtime, path, drive, flag, rating, source, rating_source, rotation, "
-                                     "settings FROM work JOIN folders ON folders.id = folder "
-                                     "WHERE filename = ? AND file_size = ?"),
-                      {file.key(), file->size}, read);
+            db->query(QStringLiteral("SELECT work.rowid, filename, mtime, path, drive, flag, rating, source, "
+                                     "rating_source, rotation, settings FROM work JOIN folders ON folders.id = folder "
+                                     "WHERE ") +
+                          AreLike + QStringLiteral(" ORDER BY work.rowid"),
+                      like(stamp), read);
         if (!isRead && db->isDamaged() && mendKept())
             return restore(files, folder, writer);
+        if (!same && renamed && !isUnclear)
+            ++takers[renamed->row];
+        if (const auto &work = same || isUnclear ? same : renamed; work && !work->isNothing())
+            found << *work;
     }
+    found.removeIf([&](const KeptPhoto &work) { return takers.value(work.row) > 1; });
     QSet<QString> restored;
     for (qsizetype first = 0; first < found.size(); first += atOnce) {
         QSet<QString> names;

@@ -509,6 +509,20 @@ TEST_F(PhotoMovesTest, DecisionsAreKeptOnceNobodyElseLocksWhatIsKept)
     EXPECT_TRUE(row && row->rating == 2);
 }
 
+TEST_F(PhotoMovesTest, PhotosThatAreRenamedOnTheirWayKeepTheirStars)
+{
+    analyse(from, QStringLiteral("another.jpg"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(from + "/another.jpg", to + "/2027 a.jpg"));
+    ASSERT_TRUE(Files::copyWithoutReplacing(from + "/b.jpg", to + "/2027 b.jpg"));
+    EXPECT_EQ(adopt().count, 1) << "the other one was copied";
+    EXPECT_EQ(rows(to), QStringLiteral("1011"));
+    const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("2027 a.jpg"));
+    EXPECT_TRUE(row && row->rating == 5);
+    ASSERT_TRUE(QDir(from).removeRecursively());
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("2022"));
+}
+
 // A few with each write, wherever it goes.
 TEST_F(PhotoMovesTest, DecisionsOnManyPhotosAreKeptSoonAfterwards)
 {
