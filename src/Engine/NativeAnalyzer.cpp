@@ -149,11 +149,10 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
         return emit(Error{tr("Cannot open the database in %1: %2").arg(folder, store.reason())});
     PendingTurns::recover(m_parts.databases, folder);
     // Before a photo is measured under the name of another one, whose decisions it would keep.
-    QHash<QString, FileStatus> files;
+    QHash<QString, FileStamp> files;
     for (const FolderEntry &photo : *listed)
-        files.insert(photo.name, photo.status);
+        files.insert(photo.name, FileStamp::of(photo.status));
     PhotoRenames::follow(files, folder, m_parts.databases);
-    PhotoRenames::followRewritten(folder, m_parts.databases);
     if (PhotoMoves::noteFiles(files, folder, m_parts.databases) != PhotoMoves::Former::None)
         PhotoRenames::follow(files, folder, m_parts.databases);
     auto pass = look(**store, *listed, options);

@@ -152,7 +152,6 @@ Result<QList<FolderEntry>> NativeStore::listPhotos(const QString &folder)
     return sorted;
 }
 
-// Other systems write the same name in another Unicode form, and what they stored belongs to the same file.
 Result<void> NativeStore::takeOverSpelling(const QSet<QString> &present)
 {
     QHash<QString, QString> names;
@@ -161,24 +160,19 @@ Result<void> NativeStore::takeOverSpelling(const QSet<QString> &present)
         if (composed != name.normalized(QString::NormalizationForm_D))
             names.insert(composed, name);
     }
-    struct Rename {
-        QString table, from, to;
+    QStringList renamed;
+    const auto look = [&](const SQLiteDB::Row &row) {
+        const QString stored = row.string(0).value_or(QString());
+        const auto name = names.constFind(FileNames::composed(stored));
+        if (name != names.cend() && !present.contains(stored))
+            renamed.append(FileNames::join(m_folder, *name));
     };
-    QList<Rename> renames;
-    for (const QString &table : names.isEmpty() ? QStringList() : QStringList{"photos", "decisions", "edits"}) {
-        const auto look = [&](const SQLiteDB::Row &row) {
-            const QString stored = row.string(0).value_or(QString());
-            const auto name = names.constFind(FileNames::composed(stored));
-            if (name != names.cend() && !present.contains(stored))
-                renames.append({table, stored, *name});
-        };
-        if (!m_db->query(QStringLiteral("SELECT filename FROM ") + table, {}, look))
-            return Failure{m_db->lastError()};
-    }
-    return writeEach(renames.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-        transaction.exec(
-            QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(renames[i].table),
-            {renames[i].to, renames[i].from});
+    if (!names.isEmpty() && !m_db->query(QStringLiteral("SELECT filename FROM photos UNION SELECT filename FROM "
+                                                        "decisions UNION SELECT filename FROM edits"),
+                                         {}, look))
+        return Failure{m_db->lastError()};
+    return writeEach(renamed.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
+        PhotoNames::takeOverSpelling(transaction, renamed[i]);
     });
 }
 

@@ -338,7 +338,7 @@ bool KeptWork::hasGone(qint64 folder)
     return m_gone.value(folder);
 }
 
-QSet<QString> KeptWork::restore(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer)
+QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer)
 {
     if (files.isEmpty())
         return {};
@@ -351,7 +351,7 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStatus> &files, const Q
     QList<KeptPhoto> found;
     QHash<qint64, int> takers; // of what is kept under other names
     for (auto file = files.cbegin(); file != files.cend(); ++file) {
-        const FileStamp stamp = FileStamp::of(*file);
+        const FileStamp &stamp = *file;
         std::optional<KeptPhoto> same, renamed;  // the newest ones
         QHash<QString, SQLiteDB::Values> others; // by folder
         bool isUnclear = !isTelling(file.key(), stamp);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Files/DecisionTable.h"
+#include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
-#include "Platform/System/Files.h"
 
 #include <QSet>
 
@@ -26,8 +26,7 @@ public:
 
     // Gives these files of the folder what was decided on them in folders that are gone. Answers which took something.
     // For workers.
-    static QSet<QString> restore(const QHash<QString, FileStatus> &files, const QString &folder,
-                                 DatabaseWriter &writer);
+    static QSet<QString> restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
 
 private:
     void keepRest();

@@ -2,7 +2,6 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/EditTable.h"
-#include "Files/FileStamp.h"
 #include "Files/FolderDatabase.h"
 #include "Files/GonePhotos.h"
 #include "Files/KeptWork.h"
@@ -179,8 +178,7 @@ private:
         if (all.decided)
             all.decided->filename = all.name;
         all.path = FileNames::join(m_to, all.name);
-        if (const auto file = Files::status(all.path))
-            all.stamp = FileStamp::of(*file);
+        all.stamp = SeenPhoto::now(all.path).file;
         return all;
     }
 
@@ -196,9 +194,10 @@ private:
     static void insert(Belongings &all, SQLiteDB::Transaction &transaction)
     {
         SQLiteDB &db = transaction.database();
-        if (!PhotoTable::isMeasured(db, all.name, all.stamp))
+        PhotoNames names(transaction);
+        if (const auto there = names.find(all.name); !there || !there->isMeasuredAs(all.stamp))
             insertMeasurements(all, transaction);
-        if (!PhotoNames(transaction).isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
+        if (!names.isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
             ChangedFiles.note(transaction, all.name, all.stamp);
         PhotoMoves::forgetFormers(all.name, transaction);
         const auto own = DecisionTable::find(db, all.name);
@@ -248,14 +247,14 @@ private:
 // Names of the rows for files that the table knows with this size and time, or that had them after their photo was
 // measured. Rows that only say what a file was like have nothing to give: the photo may have been decided on in a later
 // folder.
-QStringList matches(const QHash<QString, FileStatus> &files, SQLiteDB &db, const QString &table)
+QStringList matches(const QHash<QString, FileStamp> &files, SQLiteDB &db, const QString &table)
 {
     QHash<QString, bool> matched;
     const auto compare = [&](const QList<NotedFile> &photos) {
         for (const NotedFile &photo : photos) {
             if (const auto file = files.constFind(fileNameOf(photo.name)); file != files.cend())
-                matched[photo.name] = photo.last.isSame(FileStamp::of(*file)) || // the last row of a name decides
-                                      (photo.first.isSame(FileStamp::of(*file)) && !photo.isOfNext());
+                matched[photo.name] = photo.last.isSame(*file) || // the last row of a name decides
+                                      (photo.first.isSame(*file) && !photo.isOfNext());
         }
     };
     QString givesSomething = QStringLiteral("WHERE (analyzed = 1");
@@ -305,12 +304,12 @@ bool isWorkedOn(SQLiteDB &db, const QString &name)
 }
 } // namespace
 
-static bool isOtherPicture(const NotedFile &photo, const FileStatus &file)
+static bool isOtherPicture(const NotedFile &photo, const FileStamp &file)
 {
     return photo.last.size >= 0 && NotedFile::isOtherPicture(file.size, photo.last.size);
 }
 
-static bool mayBeAnother(const NotedFile &photo, const FileStatus &file)
+static bool mayBeAnother(const NotedFile &photo, const FileStamp &file)
 {
     return isOtherPicture(photo, file) ||
            (photo.last.size >= 0 && Photo::rawExtensions().contains(FileNames::extensionOf(photo.name)));
@@ -326,7 +325,7 @@ static bool isSameTime(double a, double b, double most)
 // When photos were taken that come straight from a camera: their files are as old. Those that somebody has retouched,
 // or whose clock he has set right, are newer.
 static QHash<QString, double> readCaptures(const QHash<QString, NotedFile> &former,
-                                           const QHash<QString, FileStatus> &files, const QString &folder)
+                                           const QHash<QString, FileStamp> &files, const QString &folder)
 {
     constexpr int readers = 4;
     constexpr double longestWriting = 60; // after the capture
@@ -339,18 +338,18 @@ static QHash<QString, double> readCaptures(const QHash<QString, NotedFile> &form
     });
     QHash<QString, double> captures;
     for (qsizetype i = 0; i < names.size(); ++i) {
-        if (times[i] && isSameTime(files[names[i]].modified, *times[i], longestWriting))
+        if (times[i] && isSameTime(files[names[i]].mtime, *times[i], longestWriting))
             captures.insert(names[i], *times[i]);
     }
     return captures;
 }
 
 // Nobody has decided on the new photo yet, and the former one was taken at another moment.
-static bool isAnother(const NotedFile &photo, const FileStatus &file, double captured,
+static bool isAnother(const NotedFile &photo, const FileStamp &file, double captured,
                       SQLiteDB::Transaction &transaction)
 {
     PhotoNames names(transaction);
-    if (names.isOf(photo.name, FileStamp::of(file)) || !photo.first.isSame(photo.last))
+    if (names.isOf(photo.name, file) || !photo.first.isSame(photo.last))
         return false;
     PhotoTable::Row former;
     transaction.query(QStringLiteral("SELECT mtime, captured_at, file_time FROM %1 WHERE filename = ?")
@@ -361,25 +360,25 @@ static bool isAnother(const NotedFile &photo, const FileStatus &file, double cap
     return former.capturedAt && !former.isUndated() && !isSameTime(*former.capturedAt, captured, 2);
 }
 
-PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files, const QString &folder,
+PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files, const QString &folder,
                                          DatabaseWriter &writer)
 {
     Former found = Former::None;
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)
         return found;
-    QHash<QString, FileStatus> others = files;
+    QHash<QString, FileStamp> others = files;
     QStringList news;
     QHash<QString, NotedFile> former;
     for (const NotedFile &photo : NotedFile::read(**db, photosTable)) {
         for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D})
             others.remove(photo.name.normalized(form)); // as other systems write it
         const auto file = files.constFind(photo.name);
-        if (file == files.cend() || photo.isLike(FileStamp::of(*file)))
+        if (file == files.cend() || photo.isLike(*file))
             continue;
         // Its name may have gone on to another photo since somebody looked.
         const FileStamp now = SeenPhoto::now(FileNames::join(folder, photo.name)).file;
-        if (photo.first.size >= 0 && !now.isSame(FileStamp::of(*file)))
+        if (photo.first.size >= 0 && !now.isSame(*file))
             continue;
         news.append(photo.name);
         if (mayBeAnother(photo, *file))
@@ -387,7 +386,7 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files
     }
     for (const NotedFile &photo : GonePhotos::read(**db)) {
         const auto file = others.constFind(photo.name);
-        if (file != others.cend() && !photo.isLike(FileStamp::of(*file)) && mayBeAnother(photo, *file))
+        if (file != others.cend() && !photo.isLike(*file) && mayBeAnother(photo, *file))
             former.insert(photo.name, photo);
     }
     const auto hasRows = [&](const QString &table) {
@@ -419,7 +418,7 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStatus> &files
             }
             PhotoNames names(transaction);
             for (const QString &name : some)
-                names.note({FileNames::join(folder, name), FileStamp::of(files[name])});
+                names.note({FileNames::join(folder, name), files[name]});
         };
         if (const auto noted = writer.writeAndWait(folder, note); !noted) {
             qWarning("Decisions on changed photos: a move would lose them (%s)", qPrintable(noted.reason()));
@@ -468,11 +467,11 @@ DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const Decis
                       : own.over(former);
 }
 
-PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, const QString &folder,
+PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStamp> &files, const QString &folder,
                                        const QStringList &others, DatabaseWriter &writer)
 {
     Adoption adoption;
-    QHash<QString, FileStatus> remaining = files;
+    QHash<QString, FileStamp> remaining = files;
     const auto carry = [&](const Place &place) {
         Carrier carrier(*place.source, place.isAside, place.folder, folder, writer);
         for (qsizetype i = 0; i < place.names.size(); i += namesAtOnce) {
@@ -498,7 +497,7 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
         const auto source = FolderDatabase::openExisting(other);
         if (!source || !*source)
             continue;
-        QHash<QString, FileStatus> successors; // that have the names of photos which moved here
+        QHash<QString, FileStamp> successors; // that have the names of photos which moved here
         for (const bool aside : {false, true}) {
             const QString table = aside ? GonePhotos::Photos : photosTable;
             if (!(*source)->tableExists(table))
@@ -511,9 +510,9 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStatus> &files, 
                     continue;
                 }
                 adoption.waiting.insert(name);
-                const auto there = Files::status(path);
-                if (there && !FileStamp::of(*there).isSame(FileStamp::of(remaining[name])))
-                    successors.insert(name, *there);
+                const FileStamp there = SeenPhoto::now(path).file;
+                if (there.size >= 0 && !there.isSame(remaining[name]))
+                    successors.insert(name, there);
             }
             if (!successors.isEmpty())
                 noteFiles(std::exchange(successors, {}), other, writer); // which keeps what was known of the first ones

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Files/DecisionTable.h"
+#include "Files/FileStamp.h"
 #include "Files/SQLiteDB.h"
-#include "Platform/System/Files.h"
 
 #include <QSet>
 
@@ -20,7 +20,7 @@ namespace PhotoMoves
 // went. Where it is another one for sure, nothing else is left of that: the answer says whether there is such a photo.
 // For workers.
 enum class Former { None, Possible, Certain };
-Former noteFiles(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
+Former noteFiles(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
 
 // What counts of a photo's decisions under its new name and under the former one: the newer, unless that was only taken
 // over from the photo's file meanwhile.
@@ -39,6 +39,6 @@ struct Adoption {
 // Looks through the databases of other folders for the photos that these new files were, by name, size and time, and
 // carries their rows into the folder's own database. Decisions and edits come from folders that are gone, too. For
 // workers.
-Adoption adopt(const QHash<QString, FileStatus> &files, const QString &folder, const QStringList &others,
+Adoption adopt(const QHash<QString, FileStamp> &files, const QString &folder, const QStringList &others,
                DatabaseWriter &writer);
 } // namespace PhotoMoves

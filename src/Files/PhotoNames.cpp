@@ -12,24 +12,6 @@ constexpr std::array Work{"decisions", "edits"};
 // The keys of the notes on a file in `meta`.
 const QString AreNotes = QStringLiteral("key IN ('changed:' || ?, 'unreadable:' || ?, 'turning:' || ?)");
 
-// Unless they belong to a file of their own: second rows would hide what these say.
-void takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path)
-{
-    const QString filename = FileNames::nameOf(path);
-    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
-        const QString other = filename.normalized(form);
-        if (other == filename)
-            continue;
-        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
-        const auto own = file ? Files::status(path) : std::nullopt;
-        if (file && !(own && own->inode == file->inode))
-            continue;
-        for (const char *table : {"photos", "decisions", "edits"})
-            transaction.exec(
-                QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(QLatin1String(table)),
-                {filename, other});
-    }
-}
 } // namespace
 
 SeenPhoto SeenPhoto::now(const QString &path)
@@ -141,6 +123,25 @@ std::optional<NotedFile> PhotoNames::find(const QString &name)
     const auto known = NotedFile::read(m_transaction.database(), PhotoTable::table().name(),
                                        QStringLiteral("WHERE filename = ?"), {name});
     return known.isEmpty() ? std::nullopt : std::optional(known.first());
+}
+
+// Unless they belong to a file of their own: second rows would hide what these say.
+void PhotoNames::takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path)
+{
+    const QString filename = FileNames::nameOf(path);
+    for (const auto form : {QString::NormalizationForm_C, QString::NormalizationForm_D}) {
+        const QString other = filename.normalized(form);
+        if (other == filename)
+            continue;
+        const auto file = Files::status(FileNames::join(FileNames::folderOf(path), other));
+        const auto own = file ? Files::status(path) : std::nullopt;
+        if (file && !(own && own->inode == file->inode))
+            continue;
+        for (const char *table : {"photos", "decisions", "edits"})
+            transaction.exec(
+                QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(QLatin1String(table)),
+                {filename, other});
+    }
 }
 
 void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)

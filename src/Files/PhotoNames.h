@@ -22,6 +22,7 @@ struct NotedFile {
     std::optional<double> capturedAt = {}; // as far as somebody has looked
     QSize pixels = {};
 
+    bool isMeasuredAs(const FileStamp &file) const { return isMeasured && first.isSame(file); }
     bool isLike(const FileStamp &file) const { return first.isSame(file) || last.isSame(file); }
     // Other programs that note something in a photo's file change its size by little.
     static bool isOtherPicture(qint64 size, qint64 before) { return std::abs(size - before) > 32 << 10; }
@@ -43,8 +44,8 @@ public:
     void readAll();
 
     // For whoever stores something of the photo: the name of its rows. Another computer may have followed it to a new
-    // one already, and other systems write the same name in another Unicode form. A photo that isn't measured gets a
-    // row that says what its file is like: moves and new names are told by that.
+    // one already. A photo that isn't measured gets a row that says what its file is like: moves and new names are told
+    // by that.
     QString claim(const SeenPhoto &photo);
     // The same for many, whose files were seen: only in doubt it looks at the disk.
     QString note(const SeenPhoto &photo);
@@ -57,6 +58,8 @@ public:
     bool isOf(const QString &name, const FileStamp &file);
     bool isAnothers(const QString &name, const FileStamp &file) { return find(name) && !isOf(name, file); }
 
+    // Other systems write the same name in another Unicode form, and what they stored belongs to the same file.
+    static void takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path);
     // What goes by names beside the measurements: decisions, edits and the notes on single files.
     static void renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);
     static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);

@@ -53,7 +53,7 @@ struct Search {
     QSet<QString> passedOn;   // names that have gone to other photos
     QHash<qint64, int> sizes; // how many photos have each
 
-    Search(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
+    Search(const QHash<QString, FileStamp> &files, const QString &folder, SQLiteDB &db)
     {
         const QList<NotedFile> photos = NotedFile::read(db, QStringLiteral("photos"));
         QSet<QString> measured;
@@ -61,7 +61,7 @@ struct Search {
             const auto file = files.constFind(photo.name);
             if (file == files.cend())
                 continue;
-            if (!photo.isLike(FileStamp::of(*file)))
+            if (!photo.isLike(*file))
                 passedOn << photo.name;
             else if (photo.isMeasured)
                 measured << photo.name;
@@ -69,7 +69,7 @@ struct Search {
         for (auto file = files.cbegin(); file != files.cend(); ++file) {
             ++sizes[file->size];
             if (!measured.contains(file.key()))
-                news[printOf(FileStamp::of(*file))] << file.key();
+                news[printOf(*file)] << file.key();
         }
         const auto isGone = [&](const QString &name) { return Files::isGone(FileNames::join(folder, name)); };
         add(photos, gone,
@@ -96,7 +96,7 @@ private:
     }
 };
 
-QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &folder, SQLiteDB &db)
+QList<Renamed> find(const QHash<QString, FileStamp> &files, const QString &folder, SQLiteDB &db)
 {
     const Search search(files, folder, db);
     QMultiHash<QString, Renamed> found; // by the name before
@@ -110,7 +110,7 @@ QList<Renamed> find(const QHash<QString, FileStatus> &files, const QString &fold
         const bool isTaken = files.contains(name);
         // A file that has left since it was listed is gone itself: its rows wait for the folder where it went.
         if (name != one->first() && !(isAside && isTaken))
-            found.insert(name, {{name, one->first(), FileStamp::of(files[one->first()])}, isAside, isTaken});
+            found.insert(name, {{name, one->first(), files[one->first()]}, isAside, isTaken});
     }
     QList<Renamed> renamed;
     QSet<QString> now;
@@ -148,8 +148,7 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
         PhotoNames::forgetWork(transaction, photo.now);
     if (isAnothers) // which has gone, maybe out of a burst
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-    const bool isMeasured =
-        there && there->isMeasured && (there->first.isSame(photo.stamp) || there->first.isSame(photo.was));
+    const bool isMeasured = there && (there->isMeasuredAs(photo.stamp) || there->isMeasuredAs(photo.was));
     if (isAnothers || !isMeasured) {
         PhotoTable::remove(transaction, photo.now);
         photo.isAside ? GonePhotos::bringBack(photo.before, photo.now, transaction)
@@ -250,24 +249,17 @@ QSet<QString> carryRows(QList<Renamed> renamed, const QString &folder, DatabaseW
 }
 } // namespace
 
-QSet<QString> PhotoRenames::follow(const QHash<QString, FileStatus> &files, const QString &folder,
+QSet<QString> PhotoRenames::follow(const QHash<QString, FileStamp> &files, const QString &folder,
                                    DatabaseWriter &writer)
 {
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
         return {};
-    return carryRows(find(files, folder, **db), folder, writer);
-}
-
-QSet<QString> PhotoRenames::followRewritten(const QString &folder, DatabaseWriter &writer)
-{
-    const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db || !(*db)->tableExists(QStringLiteral("photos")))
-        return {};
-    QList<Renamed> renamed;
+    const QSet<QString> followed = carryRows(find(files, folder, **db), folder, writer);
+    QList<Renamed> rewritten;
     for (const RewrittenPhotos::Match &photo : RewrittenPhotos::find(folder, **db))
-        renamed.append({{photo.before, photo.now, photo.file}, photo.isAside, false, false, photo.was});
-    return carryRows(renamed, folder, writer);
+        rewritten.append({{photo.before, photo.now, photo.file}, photo.isAside, false, false, photo.was});
+    return followed + carryRows(rewritten, folder, writer);
 }
 
 void PhotoRenames::carry(const QList<Rename> &renames, SQLiteDB::Transaction &transaction)

@@ -10,12 +10,9 @@ class DatabaseWriter;
 namespace PhotoRenames
 {
 // Looks in the folder's own database for the photos that these new files were: a name that has gone and one new file
-// alone share a size and a time. Answers with those that were found again. For workers.
-QSet<QString> follow(const QHash<QString, FileStatus> &files, const QString &folder, DatabaseWriter &writer);
-
-// The same for all photos of the folder that another program has written into as well. The others must have been
-// followed before.
-QSet<QString> followRewritten(const QString &folder, DatabaseWriter &writer);
+// alone share a size and a time. Then the same for all photos of the folder that another program has written into as
+// well. Answers with those that were found again. For workers.
+QSet<QString> follow(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
 
 struct Rename {
     QString before, now;

@@ -67,14 +67,6 @@ PhotoTable::Embedding PhotoTable::comparedEmbedding(SQLiteDB &db)
     return isRead && !isMissing ? &Row::uprightEmbedding : &Row::embedding;
 }
 
-bool PhotoTable::isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp)
-{
-    bool same = false;
-    return table().read(db, {&Row::fileSize, &Row::mtime}, QStringLiteral("WHERE analyzed = 1 AND filename = ?"),
-                        {filename}, [&](const Row &row) { same = row.stamp().isSame(stamp); }) &&
-           same;
-}
-
 void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
     transaction.exec(QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?) "

@@ -51,8 +51,6 @@ bool hasAnalyzed(SQLiteDB &db);
 // By which embedding photos are compared: the upright one, once the whole folder has it.
 using Embedding = std::optional<QList<float>> Row::*;
 Embedding comparedEmbedding(SQLiteDB &db);
-// Whether the file was measured as it is now.
-bool isMeasured(SQLiteDB &db, const QString &filename, const FileStamp &stamp);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
 // that it was measured with, another one loses its date, which may be that of the photo that had the name.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);

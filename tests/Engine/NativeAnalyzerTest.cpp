@@ -272,10 +272,10 @@ TEST_F(NativeAnalyzerTest, MeasuresNothingAgainThatMovedIntoANewFolder)
     const QString old = path;
     path = FileNames::join(old, QStringLiteral("new"));
     ASSERT_TRUE(Files::makeFolder(path));
-    QHash<QString, FileStatus> moved;
+    QHash<QString, FileStamp> moved;
     for (const FolderEntry &file : *Files::regularFiles(old)) {
         ASSERT_TRUE(Files::moveWithoutReplacing(FileNames::join(old, file.name), FileNames::join(path, file.name)));
-        moved.insert(file.name, file.status);
+        moved.insert(file.name, FileStamp::of(file.status));
     }
     EXPECT_EQ(PhotoMoves::adopt(moved, path, {old}, databases).count, 2);
     EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 1 0"}));

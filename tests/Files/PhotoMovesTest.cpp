@@ -54,11 +54,11 @@ protected:
     {
         EXPECT_TRUE(Files::moveWithoutReplacing(FileNames::join(from, name), FileNames::join(to, name)));
     }
-    QHash<QString, FileStatus> newFiles() const
+    QHash<QString, FileStamp> newFiles() const
     {
-        QHash<QString, FileStatus> files;
+        QHash<QString, FileStamp> files;
         for (const FolderEntry &entry : *Files::regularFiles(to))
-            files.insert(entry.name, entry.status);
+            files.insert(entry.name, FileStamp::of(entry.status));
         return files;
     }
     PhotoMoves::Adoption adopt()
@@ -132,8 +132,8 @@ TEST_F(PhotoMovesTest, PhotosOnADriveThatCutsTimesOffAreKnown)
     EXPECT_EQ(adopt().count, 2);
     const auto db = FolderDatabase::open(to);
     const auto files = newFiles();
-    for (auto file = files.cbegin(); file != files.cend(); ++file)
-        EXPECT_TRUE(PhotoTable::isMeasured(**db, file.key(), FileStamp::of(*file)));
+    for (const NotedFile &photo : NotedFile::read(**db, QStringLiteral("photos")))
+        EXPECT_TRUE(photo.isMeasuredAs(files[photo.name]));
 }
 
 TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)
@@ -184,7 +184,7 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
         ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), name.toUtf8()));
         run(from, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES (?, 3)"), {name});
     };
-    const auto file = [this](const QString &name) { return *Files::status(FileNames::join(from, name)); };
+    const auto file = [this](const QString &name) { return SeenPhoto::now(FileNames::join(from, name)).file; };
     const QString now = QStringLiteral("now.jpg");
     const QString earlier = QStringLiteral("earlier.jpg"); // stored by a version that left no row
     const QString changed = QStringLiteral("changed.jpg");
@@ -211,7 +211,7 @@ TEST_F(PhotoMovesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     run(from, QStringLiteral("INSERT INTO meta VALUES ('analysis_version', 'native-1')"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoMoves::noteFiles({{name, *Files::status(FileNames::join(from, name))}}, from, writer);
+    PhotoMoves::noteFiles({{name, SeenPhoto::now(FileNames::join(from, name)).file}}, from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("1111"));
@@ -255,7 +255,7 @@ TEST_F(PhotoMovesTest, OlderStarsInItsFileDoNotReplaceTheUsers)
     const QString name = QStringLiteral("a.jpg"), path = FileNames::join(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{name, *Files::status(path)}}, from, writer);
+    PhotoMoves::noteFiles({{name, SeenPhoto::now(path).file}}, from, writer);
     move(name);
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('a.jpg', 2, 'suggested')"));
     EXPECT_EQ(adopt().count, 1);
@@ -267,12 +267,13 @@ TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
     const QString name = QStringLiteral("a.jpg"), last = home.filePath(QStringLiteral("last"));
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoMoves::noteFiles({{name, *Files::status(FileNames::join(from, name))}}, from, writer);
+    PhotoMoves::noteFiles({{name, SeenPhoto::now(FileNames::join(from, name)).file}}, from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     ASSERT_TRUE(Files::makeFolder(last) &&
                 Files::moveWithoutReplacing(FileNames::join(to, name), FileNames::join(last, name)));
-    EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {to}, writer).count, 1);
+    EXPECT_EQ(PhotoMoves::adopt({{name, SeenPhoto::now(FileNames::join(last, name)).file}}, last, {to}, writer).count,
+              1);
 }
 
 TEST_F(PhotoMovesTest, ACopyBringsItsStarsFromWhereItGotThem)
@@ -290,8 +291,9 @@ TEST_F(PhotoMovesTest, ACopyBringsItsStarsFromWhereItGotThem)
     ASSERT_TRUE(Files::remove(FileNames::join(from, name)));
     ASSERT_TRUE(Files::makeFolder(last) &&
                 Files::moveWithoutReplacing(FileNames::join(to, name), FileNames::join(last, name)));
-    EXPECT_EQ(PhotoMoves::adopt({{name, *Files::status(FileNames::join(last, name))}}, last, {from, to}, writer).count,
-              1);
+    EXPECT_EQ(
+        PhotoMoves::adopt({{name, SeenPhoto::now(FileNames::join(last, name)).file}}, last, {from, to}, writer).count,
+        1);
     EXPECT_EQ(rows(last), QStringLiteral("1010"));
 }
 
@@ -330,7 +332,7 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
             setAside(file);
         ASSERT_TRUE(Files::writeAtomically(next, QByteArray(100'000, name[0])));
         if (name[0] != 'b') // somebody looks here before he does in the other folder
-            PhotoMoves::noteFiles({{file, *Files::status(next)}}, from, writer);
+            PhotoMoves::noteFiles({{file, SeenPhoto::now(next).file}}, from, writer);
     }
     run(from, QStringLiteral("UPDATE photos SET file_size = 100000 WHERE filename = 'a.jpg'")); // measured anew
     run(from, QStringLiteral("UPDATE decisions SET rating = 1 WHERE filename = 'a.jpg'"));
@@ -391,7 +393,7 @@ TEST_F(PhotoMovesTest, StarsAndEditsOutliveTheirDeletedFolder)
     const QString path = FileNames::join(from, changed);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{changed, *Files::status(path)}}, from, writer);
+    PhotoMoves::noteFiles({{changed, SeenPhoto::now(path).file}}, from, writer);
     analyse(from, other);
     run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '5 8')"));
     const QString written = FileNames::join(from, QStringLiteral("a.jpg"));
@@ -450,14 +452,14 @@ TEST_F(PhotoMovesTest, SuggestionsAndStarsOfFilesReplaceNothingOfADeletedFolder)
     const QString other = QStringLiteral("b.jpg"), path = FileNames::join(from, other);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{other, *Files::status(path)}}, from, writer);
+    PhotoMoves::noteFiles({{other, SeenPhoto::now(path).file}}, from, writer);
     move(QStringLiteral("a.jpg"));
     move(other);
     ASSERT_TRUE(QDir(from).removeRecursively());
     const auto files = newFiles();
     for (auto file = files.begin(); file != files.end(); ++file)
         run(to, QStringLiteral("INSERT INTO photos (filename, file_size, mtime) VALUES (?, ?, ?)"),
-            {file.key(), file->size, file->modified});
+            {file.key(), file->size, file->mtime});
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source, rating_source) VALUES "
                            "('a.jpg', 3, 'suggested', 'auto'), ('b.jpg', 2, 'suggested', 'user')"));
     EXPECT_EQ(adopt().count, 2);
@@ -589,7 +591,7 @@ TEST_F(PhotoMovesTest, StarsThatWereWrittenInTheNewFolderStay)
     const QString name = QStringLiteral("r.nef"), path = FileNames::join(from, name), copy = FileNames::join(to, name);
     analyse(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::dng(PhotoFiles::fourFields({40, 40}), 1, 16)));
-    PhotoMoves::noteFiles({{name, *Files::status(path)}}, from, writer);
+    PhotoMoves::noteFiles({{name, SeenPhoto::now(path).file}}, from, writer);
     std::filesystem::copy_file(path.toStdString(), copy.toStdString());
     std::filesystem::last_write_time(copy.toStdString(), std::filesystem::last_write_time(path.toStdString()));
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('r.nef', 4, 'suggested')"));
@@ -621,7 +623,7 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
         {"clock.nef", before.addSecs(200), 0},
         {"clock and retouched.jpg", before.addSecs(200), 100'000, true, true},
     };
-    QHash<QString, FileStatus> files;
+    QHash<QString, FileStamp> files;
     for (const Case &photo : cases) {
         const QString name = QString::fromLatin1(photo.name), path = FileNames::join(from, name);
         analyse(from, name);
@@ -635,7 +637,7 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
             setAside(name);
         PhotoFiles::shoot(path, photo.taken, photo.more);
         ASSERT_TRUE(!photo.isNew || Files::writeAtomically(path, *Files::read(path)));
-        files[name] = *Files::status(path);
+        files[name] = SeenPhoto::now(path).file;
     }
     // Just now, while the folder is looked at.
     writer.write(from, [this](SQLiteDB::Transaction &transaction) {
@@ -652,13 +654,13 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
         const auto noted =
             NotedFile::read(**db, QStringLiteral("photos"), QStringLiteral("WHERE filename = ?"), {name});
         ASSERT_EQ(noted.size(), 1) << photo.name;
-        EXPECT_TRUE(noted.first().isLike(FileStamp::of(files[name]))) << photo.name;
+        EXPECT_TRUE(noted.first().isLike(files[name])) << photo.name;
         EXPECT_EQ(noted.first().isMeasured, photo.keepsStars) << photo.name;
     }
     // It was noted while its row still had the date from before: by now, its stars may be those of the new photo.
     const QString noted = QStringLiteral("clock and retouched.jpg"), path = FileNames::join(from, noted);
     PhotoFiles::shoot(path, before.addSecs(200), 200'000);
-    EXPECT_EQ(PhotoMoves::noteFiles({{noted, *Files::status(path)}}, from, writer), PhotoMoves::Former::Possible);
+    EXPECT_EQ(PhotoMoves::noteFiles({{noted, SeenPhoto::now(path).file}}, from, writer), PhotoMoves::Former::Possible);
 
     PhotoFiles::shoot(to + QStringLiteral("/next.jpg"), before); // where the former one went
     EXPECT_EQ(adopt().count, 1);

@@ -50,13 +50,12 @@ protected:
     // Looks at the files of the new names.
     QStringList follow()
     {
-        QHash<QString, FileStatus> files;
+        QHash<QString, FileStamp> files;
         for (const FolderEntry &entry : *Files::regularFiles(folder.path())) {
             if (entry.name.startsWith(QStringLiteral("trip")))
-                files.insert(entry.name, entry.status);
+                files.insert(entry.name, FileStamp::of(entry.status));
         }
         QStringList followed = PhotoRenames::follow(files, folder.path(), writer).values();
-        followed += PhotoRenames::followRewritten(folder.path(), writer).values();
         followed.sort();
         return followed;
     }
@@ -105,7 +104,7 @@ TEST_F(PhotoRenamesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
 {
     add("a.jpg", "a");
     ASSERT_TRUE(Files::writeAtomically(path("a.jpg"), "with keywords"));
-    PhotoMoves::noteFiles({{QStringLiteral("a.jpg"), *Files::status(path("a.jpg"))}}, folder.path(), writer);
+    PhotoMoves::noteFiles({{QStringLiteral("a.jpg"), SeenPhoto::now(path("a.jpg")).file}}, folder.path(), writer);
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     follow();
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
@@ -200,7 +199,7 @@ TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
 {
     add("trip1.jpg", "a");
     run("UPDATE photos SET analyzed = 0");
-    const QHash<QString, FileStatus> listed{{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}};
+    const QHash<QString, FileStamp> listed{{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}};
     ASSERT_TRUE(Files::remove(path("trip1.jpg")));
     EXPECT_TRUE(PhotoRenames::follow(listed, folder.path(), writer).isEmpty());
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
@@ -212,7 +211,8 @@ TEST_F(PhotoRenamesTest, ARejectedCopyThatHasGoneRejectsNothingElse)
     ASSERT_TRUE(Files::copyWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     run("UPDATE photos SET analyzed = 0");
     run("UPDATE decisions SET flag = 'reject'");
-    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}}, folder.path(), writer);
+    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}}, folder.path(),
+                          writer);
     ASSERT_TRUE(Files::remove(path("a.jpg")));
     follow();
     EXPECT_EQ(whole(), QString());
@@ -356,7 +356,8 @@ TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1"));
     // Cameras count anew: another photo has the name.
     write("trip1.jpg", {"09"}, "another one");
-    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), *Files::status(path("trip1.jpg"))}}, folder.path(), writer);
+    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}}, folder.path(),
+                          writer);
     ASSERT_TRUE(Files::remove(path("trip1.jpg")));
     write("trip2.jpg", shot);
     EXPECT_TRUE(follow().isEmpty());

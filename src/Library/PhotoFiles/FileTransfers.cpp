@@ -29,11 +29,11 @@ QString rejectsOf(const Photo &photo)
 // Their stars and edits go along at once: their new folder may be the next thing that is moved.
 void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
 {
-    QHash<QString, QHash<QString, FileStatus>> folders;
+    QHash<QString, QHash<QString, FileStamp>> folders;
     for (const Photo &photo : moved) {
         const QString name = FileNames::nameOf(photo.path);
         if (const auto file = Files::status(FileNames::join(rejectsOf(photo), name)))
-            folders[FileNames::folderOf(photo.path)].insert(name, *file);
+            folders[FileNames::folderOf(photo.path)].insert(name, FileStamp::of(*file));
     }
     for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
         writer.wait({folder.key()});

@@ -21,22 +21,11 @@ struct Adoptions {
     QList<CatalogMove> waiting;
 };
 
-FileStatus statusOf(const FileStamp &stamp)
-{
-    FileStatus status;
-    status.size = stamp.size;
-    status.modified = stamp.mtime;
-    return status;
-}
-
 void adopt(const CatalogMove &photos, const QStringList &others, DatabaseWriter &writer, Adoptions &result)
 {
     const QString &folder = photos.folder;
-    QHash<QString, FileStatus> files;
-    for (auto file = photos.files.cbegin(); file != photos.files.cend(); ++file)
-        files.insert(file.key(), statusOf(*file));
+    QHash<QString, FileStamp> files = photos.files;
     QSet<QString> renamed = PhotoRenames::follow(files, folder, writer);
-    renamed += PhotoRenames::followRewritten(folder, writer);
     files.removeIf([&](const auto &file) { return renamed.contains(file.key()); });
     const PhotoMoves::Former former = PhotoMoves::noteFiles(files, folder, writer);
     const PhotoMoves::Adoption adoption = PhotoMoves::adopt(files, folder, others, writer);
@@ -89,10 +78,10 @@ void MovedPhotos::follow(const QList<CatalogMove> &photos)
 void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
 {
     const auto work = [folder, files, writer = m_parts.databases, self = QPointer<const MovedPhotos>(this)] {
-        QHash<QString, FileStatus> own;
+        QHash<QString, FileStamp> own;
         for (auto file = files.cbegin(); file != files.cend(); ++file) {
             if (FileNames::folderOf(file.key()) == folder)
-                own.insert(FileNames::nameOf(file.key()), statusOf(*file));
+                own.insert(FileNames::nameOf(file.key()), *file);
         }
         if (PhotoMoves::noteFiles(own, folder, *writer) == PhotoMoves::Former::Certain)
             Threads::onMain([self, folder] {
