@@ -772,6 +772,33 @@ TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
     m_library.reset();
 }
 
+// Whoever quits in the middle finds some of them there, and may put them back.
+TEST_F(FileDecisionsTest, RejectsKeepTheirStarsWhenTheProgramQuitsWhileTheyAreMoved)
+{
+    constexpr int Count = 60;
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    makeLibrary();
+    const auto name = [](int number) { return QStringLiteral("%1.jpg").arg(number, 3, 10, QChar(u'0')); };
+    for (int number = 0; number <= Count; ++number)
+        save(qPrintable(name(number)), QByteArray(number + 1, 'x'));
+    open(m_folder);
+    ASSERT_TRUE(eventually([this] { return m_library->rescan()->newPhotoCount() == Count + 1; }));
+    m_library->selection()->setSelectedID(name(0));
+    m_library->selection()->select(name(Count - 1), false, true);
+    m_library->decisions()->setRating(1, false);
+    m_library->fileTransfers()->moveRejects();
+    ASSERT_TRUE(eventually([this] { return m_library->fileWork()->isRunning(); }));
+    const QString first = m_folder + text("/_Rejected/") + name(0);
+    while (m_library->fileWork()->progress() == 0)
+        QThread::msleep(1);
+    makeLibrary();
+    ASSERT_TRUE(QFile::rename(first, m_folder + u'/' + name(0)));
+    open(m_folder);
+    EXPECT_TRUE(eventually([&] { return m_library->photos()->find(name(0)).rating == 1; }));
+    m_library.reset();
+}
+
 TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewStars)
 {
     const LocklessDrive drive(m_folder);

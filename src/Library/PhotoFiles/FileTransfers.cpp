@@ -188,6 +188,11 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
 
 void FileTransfers::move(const Photos &photos)
 {
+    // Where they are looked for when they come back, also when the program quits before all are moved.
+    for (const Photo &photo : photos) {
+        if (FolderHistory *history = m_parts.history)
+            history->remember(rejectsOf(photo));
+    }
     const auto step = [](PhotoTransfer &transfer, const Photo &photo) {
         return transfer.move(photo.path, rejectsOf(photo));
     };
@@ -195,8 +200,6 @@ void FileTransfers::move(const Photos &photos)
     const auto finished = [this](const Photos &moved, const QStringList &failures) {
         QSet<QString> ids;
         for (const Photo &photo : moved) {
-            if (FolderHistory *history = m_parts.history)
-                history->remember(rejectsOf(photo));               // where they are looked for when they come back
             if (m_parts.photos->find(photo.id).path == photo.path) // another folder may be open by now
                 ids.insert(photo.id);
         }
