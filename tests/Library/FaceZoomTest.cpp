@@ -1,5 +1,6 @@
 #include "Library/Shown/FaceZoom.h"
 
+#include "Library/Decisions/Decisions.h"
 #include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
@@ -122,6 +123,17 @@ TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
     ASSERT_TRUE(view().filmstripFocus());
     zoom().move(1);
     EXPECT_EQ(selected(), QStringLiteral("2.jpg")) << "there is no burst to stay in";
+}
+
+TEST_F(FaceZoomTest, WhoDecidesInALockedBurstGoesOnToItsNextShot)
+{
+    m_library->visible()->setOnePerGroup(true);
+    view().setLoupe(true);
+    view().setFilmstripFocus(true);
+    for (const QString &next : {QStringLiteral("2.jpg"), QStringLiteral("3.jpg"), QStringLiteral("3.jpg")}) {
+        m_library->decisions()->setRating(2, true);
+        EXPECT_EQ(m_library->selection()->selectedID(), next);
+    }
 }
 
 TEST_F(FaceZoomTest, TheUserJoinsTwoRowsOfOnePerson)

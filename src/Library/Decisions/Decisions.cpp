@@ -58,15 +58,26 @@ QStringList Decisions::targets(const QString &clickedID) const
     return photo ? QStringList{id} : QStringList();
 }
 
+QString Decisions::photoAfter(const QString &id) const
+{
+    const bool isLocked = m_parts.view->filmstripFocus() && m_parts.view->screen() == ViewState::Screen::Photo;
+    const QList<Photo> burst = isLocked ? m_parts.selection->groupMates() : QList<Photo>();
+    for (int shot = 0; shot + 1 < burst.size(); ++shot) {
+        if (burst[shot].id == id)
+            return burst[shot + 1].id;
+    }
+    const int index = m_parts.visible->indexOf(id);
+    return index >= 0 && index + 1 < m_parts.visible->count() ? m_parts.visible->at(index + 1).id : QString();
+}
+
 void Decisions::decide(const QString &label, const DecisionChanges::Change &change, bool advance)
 {
     const VisiblePhotos *visible = m_parts.visible;
     const QStringList ids = targets();
     if (ids.isEmpty())
         return;
-    const int index = visible->indexOf(ids.first());
-    const bool isFollowed = ids.size() == 1 && index >= 0 && index + 1 < visible->count();
-    const QString next = isFollowed ? visible->at(index + 1).id : QString();
+    const bool wasShown = visible->indexOf(ids.first()) >= 0;
+    const QString next = ids.size() == 1 ? photoAfter(ids.first()) : QString();
     const auto byUser = [change](Photo &photo) {
         change(photo);
         photo.hasDecision = true;
@@ -75,7 +86,8 @@ void Decisions::decide(const QString &label, const DecisionChanges::Change &chan
         return;
     Q_EMIT decided(int(ids.size()));
     // When the filter hides the photo now, the selection has moved on by itself.
-    if (advance && !next.isEmpty() && visible->indexOf(ids.first()) >= 0)
+    const bool hasLeft = wasShown && visible->indexOf(ids.first()) < 0;
+    if (advance && !next.isEmpty() && !hasLeft)
         m_parts.selection->setSelectedID(next);
 }
 

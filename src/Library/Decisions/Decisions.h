@@ -40,5 +40,8 @@ Q_SIGNALS:
     void decided(int photos);
 
 private:
+    // The next one on show; in a strip that is locked on a burst, its next shot, also when the grid hides it.
+    QString photoAfter(const QString &id) const;
+
     const Parts m_parts;
 };
