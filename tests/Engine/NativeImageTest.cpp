@@ -78,4 +78,10 @@ TEST(NativeImage, TellsWhenThePhotoWasTaken)
     EXPECT_EQ(taken({}, {}, date), day);
     // A date that is there but invalid doesn't make the last change the capture time.
     EXPECT_EQ(taken(QStringLiteral("0000:00:00 00:00:00"), {}, date), std::nullopt);
+
+    const QByteArray zone = qgetenv("TZ");
+    qputenv("TZ", "Europe/Berlin");
+    const auto skipped = taken(QStringLiteral("2024:03:31 02:30:00"), {}, {});
+    zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone);
+    EXPECT_EQ(skipped, 1711848600) << "an hour that this computer's clock left out";
 }

@@ -249,7 +249,8 @@ std::optional<double> ExifReader::captureTime(const ExifData &exif)
     if (!text)
         return {};
     const QDateTime date = QDateTime::fromString(trimmed(*text), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
-    if (!date.isValid())
+    // The clock of this computer skips an hour in spring. Cameras from elsewhere, or still on winter time, don't.
+    if (!date.date().isValid() || !date.time().isValid())
         return {};
     const double seconds = double(date.toSecsSinceEpoch());
     const QString part = trimmed(exif.subSecTimeOriginal.value_or(QString()));
