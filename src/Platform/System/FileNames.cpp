@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QStringDecoder>
 #include <cstdlib>
+#include <dirent.h>
 
 namespace
 {
@@ -35,6 +36,14 @@ qsizetype validLength(QByteArrayView bytes)
     const bool tooLarge = lead == 0xF4 && at(1) >= 0x90;
     return overlong || surrogate || tooLarge ? 0 : length;
 }
+
+// Qt leaves out the mark with which some systems begin their texts, and names as well.
+QString textOf(QByteArrayView bytes)
+{
+    return bytes.startsWith("\xEF\xBB\xBF")
+               ? QStringDecoder(QStringDecoder::Utf8, QStringDecoder::Flag::ConvertInitialBom)(bytes)
+               : QString::fromUtf8(bytes);
+}
 } // namespace
 
 QByteArray FileNames::toBytes(const QString &path)
@@ -64,11 +73,11 @@ QString FileNames::fromBytes(QByteArrayView bytes)
             i += length;
             continue;
         }
-        text += QString::fromUtf8(bytes.sliced(start, i - start));
+        text += textOf(bytes.sliced(start, i - start));
         text += QChar(static_cast<char16_t>(0xDC00 + static_cast<unsigned char>(bytes[i])));
         start = ++i;
     }
-    return start == 0 ? QString::fromUtf8(bytes) : text + QString::fromUtf8(bytes.sliced(start));
+    return start == 0 ? textOf(bytes) : text + textOf(bytes.sliced(start));
 }
 
 QString FileNames::standardized(const QString &path)
@@ -110,6 +119,13 @@ QString FileNames::folderOf(const QString &path)
 QString FileNames::nameOf(const QString &path)
 {
     return path.mid(path.lastIndexOf(u'/') + 1);
+}
+
+QString FileNames::nameOf(const dirent &entry)
+{
+    // Drives of other systems have names that are longer than this field, and go on behind it.
+    const char *name = entry.d_name;
+    return fromBytes(name);
 }
 
 QString FileNames::extensionOf(const QString &path)

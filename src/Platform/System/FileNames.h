@@ -3,6 +3,8 @@
 #include <QByteArray>
 #include <QString>
 
+struct dirent;
+
 // File names on Linux are bytes. As text, bytes that aren't UTF-8 become lone surrogates (U+DC80 to U+DCFF),
 // so that every name survives the way to text and back. All paths go through these functions.
 namespace FileNames
@@ -22,6 +24,8 @@ bool isInside(const QString &path, const QString &folder);
 QString join(const QString &folder, const QString &name);
 QString folderOf(const QString &path);
 QString nameOf(const QString &path);
+// Of an entry of a folder.
+QString nameOf(const dirent &entry);
 // Lower-case text behind the last full stop, empty when there is none.
 QString extensionOf(const QString &path);
 // The name without its extension, as the text stands.

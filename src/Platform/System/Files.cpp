@@ -100,7 +100,7 @@ Result<QList<FolderEntry>> list(const QString &folder, bool filesOnly)
         struct stat info;
         if ((!filesOnly || entry.d_type != DT_DIR) && ::fstatat(directory, entry.d_name, &info, 0) == 0 &&
             (!filesOnly || S_ISREG(info.st_mode)))
-            found.append({FileNames::fromBytes(entry.d_name), Files::statusFrom(info)});
+            found.append({FileNames::nameOf(entry), Files::statusFrom(info)});
     });
     return read ? Result<QList<FolderEntry>>(found) : read.failure();
 }
@@ -192,7 +192,7 @@ Result<QStringList> Files::regularNames(const QString &folder)
         const bool isUnsure = entry.d_type == DT_LNK || entry.d_type == DT_UNKNOWN;
         if (entry.d_type == DT_REG ||
             (isUnsure && ::fstatat(directory, entry.d_name, &info, 0) == 0 && S_ISREG(info.st_mode)))
-            names.append(FileNames::fromBytes(entry.d_name));
+            names.append(FileNames::nameOf(entry));
     });
     return read ? unlessAway(folder, names) : read.failure();
 }

@@ -13,7 +13,7 @@ namespace
 void take(FolderListing &listing, const dirent &entry, int directory,
           const std::function<bool(const QString &)> &isWanted)
 {
-    const QString name = FileNames::fromBytes(entry.d_name);
+    const QString name = FileNames::nameOf(entry);
     const bool mayBeFile = entry.d_type == DT_REG || entry.d_type == DT_UNKNOWN;
     if (entry.d_type == DT_DIR)
         listing.folders.append(name);

@@ -55,7 +55,7 @@ QStringList hiddenCopies(const QString &folder)
     QStringList copies;
     const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(folder).constData()), ::closedir);
     while (const dirent *entry = directory ? ::readdir(directory.get()) : nullptr) {
-        const QString name = FileNames::fromBytes(entry->d_name);
+        const QString name = FileNames::nameOf(*entry);
         const qsizetype end = start.size() + length;
         if (name.startsWith(start) && name.size() > end && name[end] == u'.')
             copies.append(name);

@@ -1,5 +1,7 @@
 #include "Platform/System/FileNames.h"
 
+#include <cstring>
+#include <dirent.h>
 #include <gtest/gtest.h>
 
 TEST(FileNames, EveryNameSurvivesTheWayToTextAndBack)
@@ -13,6 +15,8 @@ TEST(FileNames, EveryNameSurvivesTheWayToTextAndBack)
                                 "\xED\xA0\x80.jpg",
                                 "\xC0\xAF",
                                 "\xF0\x9F\x93\xB7.jpg",
+                                "\xEF\xBB\xBF\xEF\xBB\xBFmarked.jpg",
+                                "\xFF\xEF\xBB\xBFmarked.jpg",
                                 "\x80"
                                 "a\x80"};
     for (const QByteArray &name : names)
@@ -28,4 +32,12 @@ TEST(FileNames, TakesPathsApart)
     EXPECT_EQ(FileNames::stemOf(QStringLiteral("/x/IMG.1.JPG")), QStringLiteral("IMG.1"));
     EXPECT_TRUE(FileNames::isInside(QStringLiteral("/a/b"), QStringLiteral("/")));
     EXPECT_FALSE(FileNames::isInside(QStringLiteral("/ab"), QStringLiteral("/a")));
+}
+
+TEST(FileNames, NamesOnDrivesOfOtherSystemsAreWhole)
+{
+    const QByteArray name = QByteArray("\xE5\xB1\xB1").repeated(200) + ".jpg";
+    alignas(dirent) char entry[2048] = {};
+    std::memcpy(entry + offsetof(dirent, d_name), name.constData(), size_t(name.size()));
+    EXPECT_EQ(FileNames::toBytes(FileNames::nameOf(*reinterpret_cast<dirent *>(entry))), name);
 }
