@@ -25,7 +25,16 @@ void StripTiles::setLibrary(Library *library)
         connect(visible, &VisiblePhotos::inserted, this, &StripTiles::inserted);
         connect(visible, &VisiblePhotos::removed, this, &StripTiles::removed);
         connect(visible, &VisiblePhotos::reset, this, &StripTiles::reset);
-        connect(visible, &VisiblePhotos::changed, this, &StripTiles::changed);
+        connect(visible, &VisiblePhotos::changed, this, [this](int position) {
+            if (!m_isBurst)
+                changed(position);
+        });
+        // A burst has shots that a filter hides.
+        connect(library->photos(), &PhotoStore::changed, this, [this](int position) {
+            if (m_isBurst)
+                changed(positionOf(m_library->photos()->list().at(position).id));
+        });
+        connect(library->photos(), &PhotoStore::published, this, &StripTiles::followBurst);
         connect(library->view(), &ViewState::filmstripFocusChanged, this, &StripTiles::reset);
         connect(library->selection(), &Selection::selectedChanged, this, &StripTiles::selectionChanged);
     }
@@ -115,12 +124,20 @@ void StripTiles::selectionChanged()
 
 void StripTiles::changed(int position)
 {
-    if (m_isBurst)
-        position = positionOf(m_library->visible()->at(position).id);
     if (position < 0 || position >= m_count)
         return;
     Q_EMIT dataChanged(index(position), index(position), {PhotoRole});
     updateEdges(position, 0);
+}
+
+void StripTiles::followBurst()
+{
+    if (!m_isBurst)
+        return;
+    if (m_burst != m_library->selection()->burstIDs())
+        reset();
+    else if (m_count > 0)
+        Q_EMIT dataChanged(index(0), index(m_count - 1), {PhotoRole});
 }
 
 const Photo *StripTiles::at(int position) const

@@ -57,6 +57,7 @@ private:
     void setEdges(const QList<int> &edges);
     void selectionChanged();
     void changed(int position);
+    void followBurst();
 
     Library *m_library = nullptr;
     bool m_isBurst = false;

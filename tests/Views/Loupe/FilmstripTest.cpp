@@ -89,7 +89,7 @@ TEST_F(FilmstripTest, ALockNarrowsTheStripToItsBurst)
     EXPECT_EQ(strip->rowCount(), 30);
 }
 
-TEST_F(FilmstripTest, ALockShowsTheFirstShotAlsoWhenAFilterHidesIt)
+TEST_F(FilmstripTest, ALockShowsShotsThatAFilterHides)
 {
     screen.library()->photos()->patch(2, [](Photo &photo) { photo.rating = 3; });
     screen.library()->visible()->setFilter(Filter::Unrated);
@@ -99,6 +99,13 @@ TEST_F(FilmstripTest, ALockShowsTheFirstShotAlsoWhenAFilterHidesIt)
     click({view->tileRect(2).left() - 18, 50});
     ASSERT_EQ(screen.find<LoupeSurface>()->photo().id, first);
     EXPECT_EQ(strip->rowCount(), 3);
+
+    // Its tile follows, whoever changes it.
+    const auto stars = [&] { return view->tileItem(0)->property("photo").value<Photo>().rating; };
+    screen.library()->photos()->patch(2, [](Photo &photo) { photo.rating = 5; });
+    EXPECT_EQ(stars(), 5);
+    screen.library()->photos()->changeMany([](PhotoList &photos) { photos.edit(2).rating = 1; });
+    EXPECT_TRUE(eventually([&] { return stars() == 1; }));
 }
 
 TEST_F(FilmstripTest, EdgesFollowPhotosThatComeGoAndJoinABurst)
