@@ -158,9 +158,11 @@ TEST(MountPoints, ADriveThatIsNotConnectedHasAnEmptyPlace)
     const QString place = home.filePath(QStringLiteral("my photos"));
     const QString table = home.filePath(QStringLiteral("fstab"));
     ASSERT_TRUE(Files::makeFolder(place));
-    const QByteArray line = "# drives\nUUID=1 " + place.toUtf8().replace(" ", "\\040") + " ext4 nofail 0 2\n";
-    ASSERT_TRUE(Files::writeAtomically(table, line + "proc /proc proc defaults 0 0\n"));
-    EXPECT_TRUE(MountPoints::isWaiting(place, table));
+    for (const char *end : {"/", ""}) {
+        const QByteArray line = "# drives\nUUID=1 " + place.toUtf8().replace(" ", "\\040") + end + " ext4 nofail 0 2\n";
+        ASSERT_TRUE(Files::writeAtomically(table, line + "proc /proc proc defaults 0 0\n"));
+        EXPECT_TRUE(MountPoints::isWaiting(place, table)) << end;
+    }
     EXPECT_FALSE(MountPoints::isWaiting(home.path(), table)) << "no place of a drive";
     EXPECT_FALSE(MountPoints::isWaiting(QStringLiteral("/proc"), table)) << "connected";
 }
