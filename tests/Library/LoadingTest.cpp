@@ -1,5 +1,6 @@
 #include "Library/LibraryFixture.h"
 
+#include "Edits/EditJson.h"
 #include "Engine/NativeScorer.h"
 #include "Files/DecisionTable.h"
 #include "Files/PhotoTable.h"
@@ -464,6 +465,48 @@ TEST_F(SlowReadingTest, UndoAtOnceBringsBackStarsThatWereNotReadYet)
     m_databases.wait();
     const auto db = FolderDatabase::openExisting(m_root + "/here");
     EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
+}
+
+TEST_F(SlowReadingTest, UndoBringsBackTurnsThatWereNotReadYet)
+{
+    const QString here = m_root + "/here";
+    list({entry("here", "a.jpg"), entry("here", "new.jpg"), entry("share", "b.jpg")});
+    ASSERT_TRUE(eventually([this] { return shown().size() == 3; }));
+    PhotoEdit left; // as the photo lies with the turns that its database holds
+    left.crop = Crop{.rect = {0, 0, 0.25, 1}};
+    for (const QString name : {"a.jpg", "new.jpg"}) {
+        store(here, "INSERT INTO edits (filename, settings) VALUES (?, ?)", {name, *EditJson::json(left)});
+        store(here,
+              "INSERT INTO decisions (filename, rotation) VALUES (?, 3) ON CONFLICT (filename) DO UPDATE "
+              "SET rotation = 3",
+              {name});
+    }
+    const auto holds = [&](const QString &name, int turns, const PhotoEdit &edit) {
+        m_databases.wait();
+        const auto db = FolderDatabase::openExisting(here);
+        std::optional<PhotoEdit> stored;
+        (void)(*db)->query("SELECT settings FROM edits WHERE filename = ?", {name},
+                           [&](const auto &row) { stored = EditJson::read(*row.string(0)); });
+        return DecisionTable::find(**db, name)->rotation == turns && stored == edit;
+    };
+    for (const QString name : {"a.jpg", "new.jpg"}) {
+        const QString id = "here/" + name;
+        m_library->rotation()->rotate({id}, 1);
+        EXPECT_EQ(photo(id).rotation, 1) << "as the user sees it";
+        const bool isStored = name == "new.jpg" || eventually([&] { return holds(name, 1, left.turned(-2)); });
+        EXPECT_TRUE(isStored) << "the other one is undone before";
+        m_library->undoHistory()->undo();
+        EXPECT_TRUE(eventually([&] { return photo(id).rotation == 3 && holds(name, 3, left); })) << name.toStdString();
+        m_library->undoHistory()->redo();
+        EXPECT_EQ(photo(id).rotation, 1);
+        EXPECT_TRUE(eventually([&] { return holds(name, 1, left.turned(-2)); }));
+    }
+    answer();
+    waitUntilRead();
+    m_library->undoHistory()->undo();
+    EXPECT_TRUE(eventually([&] { return photo("here/new.jpg").rotation == 3 && holds("new.jpg", 3, left); }));
+    EXPECT_EQ(photo("here/a.jpg").rotation, 1);
+    EXPECT_EQ(photo("here/a.jpg").rating, 4);
 }
 
 static QString storedFlag(const QString &folder, const QString &photo)

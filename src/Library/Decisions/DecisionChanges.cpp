@@ -128,10 +128,12 @@ void DecisionChanges::changeMany(Work work, Found found, std::function<void(int)
     start({.work = careful, .missing = missing, .done = ended, .isImported = isImported});
 }
 
-void DecisionChanges::change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready)
+void DecisionChanges::change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready,
+                             const Step &undone)
 {
     if (photoIDs.size() > MostAtOnce)
-        return start({each(photoIDs, change), FolderSources::Missing::Create, step, true, {}, ready});
+        return start(
+            {.work = each(photoIDs, change), .step = step, .isWanted = true, .ready = ready, .undone = undone});
     Changes changes;
     for (const QString &id : photoIDs) {
         if (const Photo *photo = m_parts.photos->photo(id)) {
@@ -140,8 +142,15 @@ void DecisionChanges::change(const QStringList &photoIDs, const Change &change, 
             note({photo->id, photo->path, StoredDecision::of(*photo), {}}, changed, changes);
         }
     }
+    if (undone)
+        noteReturned(*undone, changes);
     ready(changes);
-    save(patch(photoIDs, change), FolderSources::Missing::Create, step);
+    for (const QList<DecisionChange> &photos : std::as_const(changes)) {
+        for (const DecisionChange &photo : photos)
+            m_parts.photos->patch(m_parts.photos->position(photo.id),
+                                  [&](Photo &shown) { photo.after.applyTo(shown); });
+    }
+    save(changes, FolderSources::Missing::Create, step);
 }
 
 DecisionChanges::Work DecisionChanges::each(const QStringList &photoIDs, const Change &change)
@@ -304,6 +313,8 @@ void DecisionChanges::showHeld(const QList<DecisionChange> &photos)
     const auto change = [held](Photo &photo) {
         const auto found = held.find(photo.id);
         if (found == held.end() || found->path != photo.path) // another folder may be open by now
+            return;
+        if (found->before.hasSameStarsAndFlag(found->after)) // only turned, and its stars may have been read since
             return;
         found->after.decision.applyTo(photo);
         photo.hasDecision = found->after.hasDecision;

@@ -49,7 +49,10 @@ public:
     // Changes photos for somebody who registers the undo step himself. He gets what comes of it right before it shows,
     // a moment later with more than 200 photos, and in any case before the photos go.
     using Ready = std::function<void(const Changes &)>;
-    void change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready);
+    // What an undo step brings back; filled when the change is worked out.
+    using Step = std::shared_ptr<QList<DecisionChange>>;
+    void change(const QStringList &photoIDs, const Change &change, quint64 step, const Ready &ready,
+                const Step &undone = {});
 
     // Hands what the user asked for and is still being worked out to the databases' writer, before the photos go.
     void finish();
@@ -63,8 +66,6 @@ Q_SIGNALS:
     void stored(const QString &folder);
 
 private:
-    // What an undo step brings back; filled when the change is worked out.
-    using Step = std::shared_ptr<QList<DecisionChange>>;
     // A change of many photos that is being worked out.
     struct Bulk {
         struct Order {

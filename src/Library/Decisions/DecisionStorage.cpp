@@ -27,8 +27,10 @@ void store(const DecisionChange &change, const QString &filename, SQLiteDB::Tran
 {
     const bool isAsked = change.replaced || change.isImported;
     const auto row = isAsked ? DecisionTable::find(transaction.database(), filename) : std::nullopt;
-    if (change.replaced)
+    if (change.replaced) {
         change.replaced->decision = row ? row->decision() : StoredDecision();
+        change.replaced->turns = change.replaced->decision->rotation - change.before.rotation;
+    }
     if (!change.isImported || !row || row->isOnlySuggested())
         DecisionTable::save(transaction, filename, change.before, change.held());
 }
@@ -45,8 +47,12 @@ StoredDecision DecisionChange::former() const
 StoredDecision DecisionChange::held() const
 {
     StoredDecision held = after;
-    if (returned && returned->decision)
-        held.take(*returned->decision, after.differences(before));
+    if (!returned || !returned->decision)
+        return held;
+    const DecisionParts parts = after.differences(before);
+    held.take(*returned->decision, {.stars = parts.stars, .flag = parts.flag});
+    if (parts.rotation) // of which some may be in the photo's file by now
+        held.rotation = (after.rotation + returned->turns) & 3;
     return held;
 }
 
@@ -139,7 +145,11 @@ void DecisionStorage::answered(const QString &folder, const Result<void> &result
 void DecisionStorage::tellFound(const QString &folder, const QList<DecisionChange> &changes)
 {
     QHash<QString, DecisionChange> photos;
+    QHash<QString, int> turns;
     for (const DecisionChange &change : changes) {
+        const bool isTurned = change.replaced && change.before.rotation != change.after.rotation;
+        if (isTurned && change.replaced->turns != 0 && m_sources->photoID(change.path) == change.id)
+            turns.insert(change.id, -change.replaced->turns);
         if (const StoredDecision held = change.held(); held != change.after)
             photos.insert(change.path, {change.id, change.path, change.after, held});
     }
@@ -147,6 +157,8 @@ void DecisionStorage::tellFound(const QString &folder, const QList<DecisionChang
         for (const DecisionChange &later : write.changes)
             photos.remove(later.path);
     }
+    if (!turns.isEmpty())
+        Q_EMIT turnedMore(turns);
     if (!photos.isEmpty())
         Q_EMIT found(photos.values());
 }

@@ -9,6 +9,7 @@
 // What a write found in the database.
 struct ReplacedDecision {
     std::optional<StoredDecision> decision;
+    int turns = 0;                     // that the photo didn't show
     std::atomic<bool> isKnown = false; // from then on, the writer leaves it alone
 };
 
@@ -52,6 +53,8 @@ Q_SIGNALS:
     void lost(const QList<DecisionChange> &photos, const QList<quint64> &steps, const QString &reason);
     // Undo has brought back other decisions than those on show: `after` is what the database holds.
     void found(const QList<DecisionChange> &photos);
+    // These photos, by their ids, had turns that they didn't show: their last one was by so much more than it seemed.
+    void turnedMore(const QHash<QString, int> &turns);
 
 private:
     struct Write {

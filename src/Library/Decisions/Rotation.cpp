@@ -26,6 +26,8 @@ bool wasAnalyzed(const QString &folder)
 Rotation::Rotation(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     connect(parts.changes->storage(), &DecisionStorage::lost, this, &Rotation::takeBack);
+    connect(parts.changes->storage(), &DecisionStorage::found, this, &Rotation::takeBack);
+    connect(parts.changes->storage(), &DecisionStorage::turnedMore, this, &Rotation::turning);
     connect(parts.photos, &PhotoStore::renamed, this,
             [this](const RenamedPhotos &renamed) { renamed.follow(m_turned); });
 }
@@ -36,6 +38,7 @@ void Rotation::rotate(const QStringList &photoIDs, int by)
         return;
     const auto before = std::make_shared<Turns>();
     const auto after = std::make_shared<Turns>();
+    const auto changes = std::make_shared<QList<DecisionChange>>(); // of photos that weren't read yet
     for (const QString &id : photoIDs) {
         if (m_parts.photos->photo(id)) {
             before->insert(id, m_turned.value(id));
@@ -43,23 +46,25 @@ void Rotation::rotate(const QStringList &photoIDs, int by)
         }
     }
     quint64 step = 0;
-    const auto turning = [this](const std::shared_ptr<Turns> &turned) {
-        return [this, turned] {
-            turnTo(*turned, 0);
+    const auto turning = [this](const std::shared_ptr<Turns> &turned, const Step &undone) {
+        return [this, turned, undone] {
+            turnTo(*turned, 0, undone);
             if (turned->size() == 1)
                 Q_EMIT restored(turned->begin().key());
         };
     };
-    const auto follow = [before, after](const RenamedPhotos &renamed) {
+    const auto follow = [before, after, changes](const RenamedPhotos &renamed) {
         renamed.follow(*before);
         renamed.follow(*after);
+        for (DecisionChange &change : *changes)
+            renamed.follow(change.id, change.path);
     };
     if (!after->isEmpty())
-        step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(before), turning(after), follow);
-    turnTo(*after, step);
+        step = m_parts.undoHistory->registerUndo(tr("Rotate"), turning(before, changes), turning(after, {}), follow);
+    turnTo(*after, step, changes);
 }
 
-void Rotation::turnTo(const Turns &turned, quint64 step)
+void Rotation::turnTo(const Turns &turned, quint64 step, const Step &changes)
 {
     Turns turns;
     for (auto photo = turned.begin(); photo != turned.end(); ++photo) {
@@ -67,12 +72,12 @@ void Rotation::turnTo(const Turns &turned, quint64 step)
         if ((by & 3) != 0) // else that turn couldn't be stored
             turns.insert(photo.key(), by);
     }
-    turn(turns, step);
+    turn(turns, step, changes);
     Q_EMIT rotated();
     scheduleReanalysis();
 }
 
-void Rotation::turn(const Turns &turns, quint64 step)
+void Rotation::turn(const Turns &turns, quint64 step, const Step &changes)
 {
     for (auto photo = turns.begin(); photo != turns.end(); ++photo) {
         if (const Photo *known = m_parts.photos->photo(photo.key()))
@@ -84,7 +89,13 @@ void Rotation::turn(const Turns &turns, quint64 step)
         turned.rotationSet = true;
         turned.applyTo(photo);
     };
-    m_parts.changes->change(turns.keys(), change, step, [this](const auto &changes) { announce(changes); });
+    const auto ready = [this, made = step == 0 ? nullptr : changes](const DecisionChanges::Changes &all) {
+        for (const QList<DecisionChange> &photos : made ? all : DecisionChanges::Changes())
+            std::copy_if(photos.begin(), photos.end(), std::back_inserter(*made),
+                         [](const DecisionChange &photo) { return photo.replaced != nullptr; });
+        announce(all);
+    };
+    m_parts.changes->change(turns.keys(), change, step, ready, step == 0 ? changes : nullptr);
 }
 
 void Rotation::announce(const DecisionChanges::Changes &changes)

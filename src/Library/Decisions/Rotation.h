@@ -39,8 +39,10 @@ Q_SIGNALS:
     void restored(const QString &photoID);
 
 private:
-    void turnTo(const Turns &turned, quint64 step);
-    void turn(const Turns &turns, quint64 step = 0);
+    using Step = DecisionChanges::Step;
+    void turnTo(const Turns &turned, quint64 step, const Step &changes);
+    // A step gets its changes; without one, these are taken back.
+    void turn(const Turns &turns, quint64 step = 0, const Step &changes = {});
     void announce(const DecisionChanges::Changes &changes);
     void takeBack(const QList<DecisionChange> &photos);
     void scheduleReanalysis();
