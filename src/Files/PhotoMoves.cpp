@@ -20,7 +20,7 @@ namespace
 {
 constexpr qsizetype namesAtOnce = 32; // so that no lock is held for long
 constexpr qsizetype notedAtOnce = 200;
-constexpr qsizetype mostAskedFor = 1000; // one by one; with more files, all rows are read
+constexpr qsizetype mostAskedFor = 1000; // by their names; with more files, all rows are read
 
 const QString photosTable = QStringLiteral("photos");
 const QString facesTable = QStringLiteral("faces");
@@ -267,8 +267,9 @@ QStringList matches(const QHash<QString, FileStamp> &files, SQLiteDB &db, const 
     if (table == GonePhotos::Photos || files.size() > mostAskedFor) { // the first has no index
         compare(NotedFile::read(db, table, givesSomething));
     } else {
-        for (auto file = files.begin(); file != files.end(); ++file)
-            compare(NotedFile::read(db, table, givesSomething + QStringLiteral(" AND filename = ?"), {file.key()}));
+        const QString marks = QStringList(files.size(), QStringLiteral("?")).join(u',');
+        const QString areAsked = QStringLiteral(" AND filename IN (") + marks + u')';
+        compare(NotedFile::read(db, table, givesSomething + areAsked, {files.keyBegin(), files.keyEnd()}));
     }
     matched.removeIf([](const auto &match) { return !match.value(); });
     return matched.keys();
