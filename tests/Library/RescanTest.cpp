@@ -198,6 +198,36 @@ TEST_F(RescanTest, RejectsThatAreMovedBackStandWhereTheyStoodBefore)
     EXPECT_TRUE(eventually([this] { return shown() == QStringList{"a.jpg", "b.jpg", "c.jpg"}; }));
 }
 
+TEST_F(RescanTest, PhotosThatKeepComingAreLookedForOneSearchAfterTheOther)
+{
+    std::atomic<int> searches = 0, most = 0;
+    std::atomic<bool> isSlow = true;
+    m_services.rescore = [&](const QString &, const GroupingParams &) {
+        most = std::max<int>(most, ++searches);
+        isSlow.wait(true);
+        --searches;
+    };
+    makeLibrary();
+    const QStringList names{"a.jpg", "b.jpg", "c.jpg"};
+    const QString from = folder("from", names), to = folder("to", {"z.jpg"});
+    m_catalog.analyzed = {from};
+    open(to);
+    for (const QString &name : names) {
+        storeAnalyzed(from, name);
+        storeRating(from, name, 4);
+        ASSERT_TRUE(QFile::rename(FileNames::join(from, name), FileNames::join(to, name)));
+        m_library->rescan()->rescanFolder();
+        ASSERT_TRUE(eventually([&] { return m_library->photos()->photo(name) && searches > 0; }));
+    }
+    QTest::qWait(300); // for a search that mustn't begin
+    isSlow = false;
+    isSlow.notify_all();
+    for (const QString &name : names)
+        EXPECT_TRUE(eventually([&] { return photo(name).rating == 4; })) << name.toStdString();
+    EXPECT_EQ(most, 1);
+    m_library.reset(); // it needs the scoring to its end
+}
+
 // Whoever plans a book of them must know which ones were rejected.
 TEST_F(RescanTest, PhotosThatMoveElsewhereInTheLibraryTakeAlongWhatWasKnown)
 {

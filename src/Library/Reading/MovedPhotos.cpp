@@ -66,7 +66,14 @@ void MovedPhotos::clear()
 void MovedPhotos::adoptMovedPhotos(const QList<PhotoFile> &files)
 {
     m_waits = 0;
-    look([files] { return byFolder(files); });
+    m_arrived << files;
+    lookForArrived();
+}
+
+void MovedPhotos::lookForArrived()
+{
+    if (m_adoptions == 0 && !m_pause.isWaiting() && !m_arrived.isEmpty()) // else their end leads here
+        look([files = std::exchange(m_arrived, {})] { return byFolder(files); });
 }
 
 void MovedPhotos::follow(const QList<CatalogMove> &photos)
@@ -97,7 +104,8 @@ void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStam
 
 void MovedPhotos::look(const Photos &photos)
 {
-    ++m_adoptions;
+    if (m_adoptions++ == 0)
+        m_sinceLook.start();
     const auto work = [photos, analyzed = m_parts.catalog->analyzedFolders(), history = m_parts.history,
                        writer = m_parts.databases, rescore = m_parts.rescore, grouping = m_parts.grouping->params(),
                        lending = m_parts.lending, self = QPointer<MovedPhotos>(this)] {
@@ -134,7 +142,8 @@ void MovedPhotos::look(const Photos &photos)
 
 void MovedPhotos::ended(int count, const QStringList &touched, const QList<CatalogMove> &waiting)
 {
-    --m_adoptions;
+    if (--m_adoptions == 0)
+        m_pause.after(std::chrono::milliseconds(m_sinceLook.elapsed()), [this] { lookForArrived(); });
     // A move to another drive is a copy first: its original may be gone a little later.
     m_waiting << waiting;
     if (!m_waiting.isEmpty() && m_waits < MostWaits && !m_lookAgain.isWaiting()) {

@@ -4,6 +4,8 @@
 #include "Library/Reading/FolderReading.h"
 #include "Platform/System/Threads.h"
 
+#include <QElapsedTimer>
+
 class FolderHistory;
 class Grouping;
 class Reloading;
@@ -27,13 +29,14 @@ public:
     };
     explicit MovedPhotos(const Parts &parts, QObject *parent = nullptr);
 
-    // Looks in other folders for what was known of these new files.
+    // Looks in other folders for what was known of these new files. While another program writes thousands, more come
+    // every few seconds: one search ends before the next begins, and others have as much time as it took.
     void adoptMovedPhotos(const QList<PhotoFile> &files);
     // The same for photos of the whole library, whether anybody looks at them or not: books are planned by it.
     void follow(const QList<CatalogMove> &photos);
     // Stores what the folder's files are like, so that they are known again under other names. By path.
     void noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const;
-    bool isLooking() const { return m_adoptions > 0; }
+    bool isLooking() const { return m_adoptions > 0 || !m_arrived.isEmpty(); }
     // Something else is being opened.
     void clear();
 
@@ -45,11 +48,15 @@ private:
     // Asked on a worker. Those of which nobody knows where they were are looked for in all known folders.
     using Photos = std::function<QList<CatalogMove>()>;
     void look(const Photos &photos);
+    void lookForArrived();
     void ended(int count, const QStringList &touched, const QList<CatalogMove> &waiting);
     void readAgain(const QStringList &folders) const;
 
     const Parts m_parts;
     int m_adoptions = 0; // running
+    QElapsedTimer m_sinceLook;
+    DelayedCall m_pause;
+    QList<PhotoFile> m_arrived; // since the last search began
     int m_waits = 0;
     QList<CatalogMove> m_waiting; // copies so far, whose originals may go
     DelayedCall m_lookAgain;
