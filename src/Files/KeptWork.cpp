@@ -171,27 +171,8 @@ struct Work {
 };
 
 struct KeptPhoto : Work {
-    QString path;
-    FileStamp file;
+    SeenPhoto photo;
     qint64 row;
-
-    // Answers whether the folder's database has learnt something. What it says itself is newer.
-    bool give(SQLiteDB::Transaction &transaction) const
-    {
-        const QString &name = decision.filename;
-        PhotoTable::noteFile(transaction, name, file);
-        if (!PhotoNames(transaction).isOf(name, file)) // it has changed since it was measured, and may move on
-            ChangedFiles.note(transaction, name, file);
-        PhotoMoves::forgetFormers(name, transaction);
-        const auto own = DecisionTable::find(transaction.database(), name);
-        const DecisionTable::Row now = own ? PhotoMoves::merged(*own, decision, path) : decision;
-        if (isDecided())
-            DecisionTable::put(transaction, now);
-        const bool takesEdit = settings && !EditTable::find(transaction, name);
-        if (takesEdit)
-            EditTable::put(transaction, {name, *settings});
-        return takesEdit || (isDecided() && !(own && own->decision() == now.decision()));
-    }
 };
 } // namespace
 
@@ -367,7 +348,8 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QS
             isUnclear |= isCopy;
             if (isCopy || !gone[former] || !(there || Files::isGone(before)))
                 return;
-            const KeptPhoto work{Work::from(row, 5, file.key()), FileNames::join(folder, file.key()), stamp,
+            const KeptPhoto work{Work::from(row, 5, file.key()),
+                                 {FileNames::join(folder, file.key()), stamp},
                                  row.integer(0).value_or(0)};
             if (name != file.key()) {
                 isUnclear |= former == folder || others.value(former, work.values()) != work.values();
@@ -397,7 +379,8 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QS
         const auto give = [&](SQLiteDB::Transaction &transaction) {
             names.clear();
             for (const KeptPhoto &work : found.mid(first, atOnce)) {
-                if (work.give(transaction))
+                if (PhotoMoves::give(work.photo, work.isDecided() ? std::optional(work.decision) : std::nullopt,
+                                     work.settings, transaction))
                     names << work.decision.filename;
             }
         };

@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/EditTable.h"
+#include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/GonePhotos.h"
 #include "Files/KeptWork.h"
@@ -33,65 +34,23 @@ QString fileNameOf(const QString &row)
     return row.section(u'/', 0, 0);
 }
 
-QStringList shared(const QStringList &columns, const QStringList &others, const QStringList &without = {})
-{
-    QStringList both;
-    for (const QString &column : columns) {
-        if (others.contains(column) && !without.contains(column))
-            both.append(column);
-    }
-    return both;
-}
-
-// Rows of one table, each with a value for each column.
-struct Rows {
-    QString table;
-    QStringList columns;
-    QList<SQLiteDB::Values> values;
-
-    bool read(SQLiteDB &db, const QString &from, const QString &where, const SQLiteDB::Value &key)
-    {
-        if (columns.isEmpty())
-            return true;
-        const QString sql =
-            QStringLiteral("SELECT %1 FROM %2 WHERE %3 = ?").arg(SQLiteDB::quoted(columns), from, where);
-        return db.query(sql, {key}, [&](const SQLiteDB::Row &row) {
-            SQLiteDB::Values line;
-            for (int i = 0; i < columns.size(); ++i)
-                line.append(row.value(i));
-            values.append(line);
-        });
-    }
-    void insert(SQLiteDB::Transaction &transaction) const
-    {
-        const QStringList marks(columns.size(), QStringLiteral("?"));
-        const QString sql = QStringLiteral("INSERT OR IGNORE INTO %1 (%2) VALUES (%3)")
-                                .arg(table, SQLiteDB::quoted(columns), marks.join(QStringLiteral(", ")));
-        for (const SQLiteDB::Values &line : values)
-            transaction.exec(sql, line);
-    }
-};
-
 // All that one database knows of a photo.
 struct Belongings {
-    QString name;
-    QString row; // where it comes from, mostly the same
-    Rows photo;
-    Rows faces;
-    Rows decision;
-    Rows edit;
-    std::optional<DecisionTable::Row> decided; // the same decision, by what it means
-    QString path;                              // of the file in its new folder
-    FileStamp stamp;
-    bool isDecidedThere = false; // the new folder has a decision or an edit of its own
+    QString row; // the name that it has there
+    PhotoTable::Row photo = {};
+    QList<FaceTable::Row> faces = {};
+    std::optional<DecisionTable::Row> decision = {};
+    std::optional<QString> edit = {};
+    SeenPhoto now = {}; // in its new folder
+    bool isDecidedThere = false;
 };
 
 class Carrier
 {
 public:
     Carrier(SQLiteDB &source, bool aside, const QString &from, const QString &to, DatabaseWriter &writer)
-        : m_source(source), m_photos(aside ? GonePhotos::Photos : photosTable),
-          m_faces(aside ? GonePhotos::Faces : facesTable), m_from(from), m_to(to), m_writer(writer)
+        : m_source(source), m_photos(aside ? GonePhotos::Photos : photosTable, PhotoTable::table()),
+          m_faces(aside ? GonePhotos::Faces : facesTable, FaceTable::table()), m_from(from), m_to(to), m_writer(writer)
     {
     }
 
@@ -99,8 +58,6 @@ public:
     // Answers which names it carried.
     QStringList carry(const QStringList &names)
     {
-        if (!knowsTarget())
-            return {};
         QList<Belongings> found;
         for (const QString &name : names) {
             if (const auto belongings = read(name))
@@ -122,63 +79,34 @@ public:
         }
         QStringList carried;
         for (const Belongings &belongings : found)
-            carried.append(belongings.name);
+            carried.append(belongings.photo.filename);
         return carried;
     }
 
 private:
-    Rows rows(const QString &from, const QString &to, const QStringList &without = {})
-    {
-        return {to, shared(m_source.columns(from), m_target.value(to), without), {}};
-    }
-
-    // All tables or none: rows without a place there would be lost when the source gives them away.
-    bool knowsTarget()
-    {
-        if (!m_target.isEmpty())
-            return true;
-        const auto read = [this](SQLiteDB::Transaction &transaction) {
-            for (const QString &table : {photosTable, facesTable, decisionsTable, editsTable})
-                m_target[table] = transaction.database().columns(table);
-        };
-        return bool(m_writer.writeAndWait(m_to, read));
-    }
-
     std::optional<Belongings> read(const QString &name)
     {
-        const QStringList keys{QStringLiteral("id"), QStringLiteral("photo_id")};
-        Belongings all{fileNameOf(name),
-                       name,
-                       rows(m_photos, photosTable, {keys[0]}),
-                       rows(m_faces, facesTable, keys),
-                       rows(decisionsTable, decisionsTable),
-                       rows(editsTable, editsTable)};
-        std::optional<qint64> id;
-        const QString sql = QStringLiteral("SELECT id FROM %1 WHERE filename = ?").arg(m_photos);
-        if (!m_source.query(sql, {name}, [&](const SQLiteDB::Row &row) { id = row.integer(0); }) || !id)
-            return {};
-        const QString byName = QStringLiteral("filename");
-        const bool read = all.photo.read(m_source, m_photos, keys[0], *id) &&
-                          all.faces.read(m_source, m_faces, keys[1], *id) &&
-                          all.decision.read(m_source, all.decision.table, byName, name) &&
-                          all.edit.read(m_source, all.edit.table, byName, name);
-        if (!read || all.photo.values.isEmpty())
+        Belongings all{name};
+        const QString byName = QStringLiteral("WHERE filename = ?");
+        const auto read = [&](const auto &table, const QString &which, const SQLiteDB::Value &key, const auto &take) {
+            return table.read(m_source, table.all(), which, {key}, take);
+        };
+        const bool isRead =
+            read(m_photos, byName, name, [&](const PhotoTable::Row &row) { all.photo = row; }) &&
+            read(m_faces, QStringLiteral("WHERE photo_id = ?"), all.photo.id,
+                 [&](const FaceTable::Row &row) { all.faces << row; }) &&
+            read(DecisionTable::table(), byName, name, [&](const DecisionTable::Row &row) { all.decision = row; }) &&
+            read(EditTable::table(), byName, name, [&](const EditTable::Row &row) { all.edit = row.settings; });
+        if (!isRead || all.photo.filename.isEmpty())
             return {};
         // Bursts belong to their folder: the photo joins none until this one is scored again.
-        for (const QString &column : {QStringLiteral("group_id"), QStringLiteral("group_rank")}) {
-            if (const qsizetype i = all.photo.columns.indexOf(column); i >= 0)
-                all.photo.values.last()[i] = {};
-        }
-        all.photo.values = {all.photo.values.last()};
-        for (Rows *rows : {&all.photo, &all.decision, &all.edit}) {
-            for (SQLiteDB::Values &line : rows->values)
-                line[rows->columns.indexOf(byName)] = all.name;
-        }
-        all.decided = DecisionTable::find(m_source, name);
-        if (all.decided)
-            all.decided->filename = all.name;
-        all.path = FileNames::join(m_to, all.name);
-        all.stamp = SeenPhoto::now(all.path).file;
+        all.photo.groupId = all.photo.groupRank = std::nullopt;
+        all.photo.filename = fileNameOf(name);
+        if (all.decision)
+            all.decision->filename = all.photo.filename;
+        all.now = SeenPhoto::now(FileNames::join(m_to, all.photo.filename));
+        if (all.now.file.size < 0) // it has moved on already
+            all.now.file = all.photo.stamp();
         return all;
     }
 
@@ -190,58 +118,49 @@ private:
             MetaTable::set(transaction, MetaTable::AnalysisVersion, version);
     }
 
-    // What the new folder knows by itself stays, row by row: it is newer.
     static void insert(Belongings &all, SQLiteDB::Transaction &transaction)
     {
-        SQLiteDB &db = transaction.database();
-        PhotoNames names(transaction);
-        if (const auto there = names.find(all.name); !there || !there->isMeasuredAs(all.stamp))
+        const QString &name = all.photo.filename;
+        if (const auto there = PhotoNames(transaction).find(name); !there || !there->isMeasuredAs(all.now.file))
             insertMeasurements(all, transaction);
-        if (!names.isOf(all.name, all.stamp)) // it has changed since it was measured, and may move on
-            ChangedFiles.note(transaction, all.name, all.stamp);
-        PhotoMoves::forgetFormers(all.name, transaction);
-        const auto own = DecisionTable::find(db, all.name);
-        all.decision.insert(transaction);
-        if (own && all.decided)
-            DecisionTable::put(transaction, PhotoMoves::merged(*own, *all.decided, all.path));
-        const bool isEdited = EditTable::find(transaction, all.name).has_value();
-        all.edit.insert(transaction);
-        all.isDecidedThere = (own && !own->isOnlySuggested()) || isEdited;
+        const auto own = DecisionTable::find(transaction.database(), name);
+        all.isDecidedThere = (own && !own->isOnlySuggested()) || EditTable::find(transaction, name);
+        PhotoMoves::give(all.now, all.decision, all.edit, transaction);
     }
 
     static void insertMeasurements(const Belongings &all, SQLiteDB::Transaction &transaction)
     {
-        PhotoTable::remove(transaction, all.name);
-        all.photo.insert(transaction);
-        Rows faces = all.faces;
-        faces.columns.append(QStringLiteral("photo_id"));
-        for (SQLiteDB::Values &face : faces.values)
-            face.append(transaction.database().lastInsertRowID());
-        faces.insert(transaction);
+        static const auto insertPhoto = PhotoTable::table().insert(PhotoTable::table().all(1));
+        static const auto insertFace = FaceTable::table().insert(FaceTable::table().all(1));
+        PhotoTable::remove(transaction, all.photo.filename);
+        insertPhoto(transaction, all.photo);
+        const qint64 id = transaction.database().lastInsertRowID();
+        for (FaceTable::Row face : all.faces) {
+            face.photoId = id;
+            insertFace(transaction, face);
+        }
     }
 
     void remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
     {
         for (const Belongings &all : given) {
             transaction.exec(QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)")
-                                 .arg(m_faces, m_photos),
+                                 .arg(m_faces.name(), m_photos.name()),
                              {all.row});
-            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(m_photos), {all.row});
-            ChangedFiles.forget(transaction, all.row);
-            if (all.isDecidedThere)
-                continue; // what wasn't taken over stays, for a photo that comes back
-            for (const Rows &rows : {all.decision, all.edit})
-                transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(rows.table), {all.row});
+            transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(m_photos.name()), {all.row});
+            if (all.isDecidedThere) // what wasn't taken over stays, for a photo that comes back
+                ChangedFiles.forget(transaction, all.row);
+            else
+                PhotoNames::forgetWork(transaction, all.row);
         }
     }
 
     SQLiteDB &m_source;
-    const QString m_photos;
-    const QString m_faces;
+    const Table<PhotoTable::Row> m_photos;
+    const Table<FaceTable::Row> m_faces;
     const QString m_from;
     const QString m_to;
     DatabaseWriter &m_writer;
-    QHash<QString, QStringList> m_target; // columns of the destination's tables
 };
 
 // Names of the rows for files that the table knows with this size and time, or that had them after their photo was
@@ -466,6 +385,24 @@ DecisionTable::Row PhotoMoves::merged(const DecisionTable::Row &own, const Decis
     const bool isFromFile = own.stars() == inFile.rating && flag == inFile.flag && !isWrittenHere(path);
     return isFromFile ? DecisionTable::Row{.filename = own.filename, .rotation = own.rotation}.over(former)
                       : own.over(former);
+}
+
+bool PhotoMoves::give(const SeenPhoto &photo, const std::optional<DecisionTable::Row> &decision,
+                      const std::optional<QString> &edit, SQLiteDB::Transaction &transaction)
+{
+    const QString name = FileNames::nameOf(photo.path);
+    PhotoTable::noteFile(transaction, name, photo.file);
+    if (!PhotoNames(transaction).isOf(name, photo.file)) // it has changed since it was measured, and may move on
+        ChangedFiles.note(transaction, name, photo.file);
+    forgetFormers(name, transaction);
+    const auto own = DecisionTable::find(transaction.database(), name);
+    const auto now = own && decision ? merged(*own, *decision, photo.path) : decision;
+    if (now)
+        DecisionTable::put(transaction, *now);
+    const bool takesEdit = edit && !EditTable::find(transaction, name);
+    if (takesEdit)
+        EditTable::put(transaction, {name, *edit});
+    return takesEdit || (now && !(own && own->decision() == now->decision()));
 }
 
 PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStamp> &files, const QString &folder,

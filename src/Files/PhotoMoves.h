@@ -1,8 +1,7 @@
 #pragma once
 
 #include "Files/DecisionTable.h"
-#include "Files/FileStamp.h"
-#include "Files/SQLiteDB.h"
+#include "Files/PhotoNames.h"
 
 #include <QSet>
 
@@ -25,6 +24,11 @@ Former noteFiles(const QHash<QString, FileStamp> &files, const QString &folder, 
 // What counts of a photo's decisions under its new name and under the former one: the newer, unless that was only taken
 // over from the photo's file meanwhile.
 DecisionTable::Row merged(const DecisionTable::Row &own, const DecisionTable::Row &former, const QString &path);
+
+// Gives a photo what somebody did with it elsewhere. What its folder's database says itself is newer. Answers whether
+// that has learnt something.
+bool give(const SeenPhoto &photo, const std::optional<DecisionTable::Row> &decision, const std::optional<QString> &edit,
+          SQLiteDB::Transaction &transaction);
 
 // What is still as it was kept for a photo that had this name before is that photo's: the next one doesn't take it.
 void forgetFormers(const QString &name, SQLiteDB::Transaction &transaction);

@@ -40,6 +40,9 @@ public:
 
     Table(const char *name, QList<Column> columns) : m_name(QLatin1String(name)), m_columns(std::move(columns)) {}
 
+    // One that has the same columns.
+    Table(const QString &name, const Table &other) : m_name(name), m_columns(other.m_columns) {}
+
     const QString &name() const { return m_name; }
     const QList<Column> &columns() const { return m_columns; }
     QString creation() const
@@ -104,6 +107,17 @@ public:
         result.m_sql = QStringLiteral("UPDATE %1 SET %2 WHERE %3=?").arg(m_name, changes.join(u','), columnOf(key));
         result.m_members = members + Members{key};
         return result;
+    }
+
+    // Those of the table itself, without the first ones if need be.
+    Members all(int without = 0) const
+    {
+        Members members;
+        for (const Column &column : m_columns.sliced(without)) {
+            if (column.definition)
+                members.append(column.member);
+        }
+        return members;
     }
 
     QString columnOf(const Member &member) const { return QString::fromLatin1(of(member).name); }

@@ -38,7 +38,7 @@ protected:
         run(folder,
             QStringLiteral("INSERT INTO photos (filename, file_size, mtime, embedding, group_id, category) "
                            "VALUES (?, ?, ?, ?, 7, 'best')"),
-            {name, Files::status(path)->size, Files::status(path)->modified, QByteArray("")});
+            {name, Files::status(path)->size, Files::status(path)->modified, QByteArray(8, 'x')});
         run(folder, QStringLiteral("INSERT INTO faces (photo_id, x) SELECT id, id FROM photos WHERE filename = ?"),
             {name});
         run(folder, QStringLiteral("INSERT INTO decisions (filename, flag, rating) VALUES (?, 'pick', 5)"), {name});
