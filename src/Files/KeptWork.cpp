@@ -173,7 +173,20 @@ struct Work {
 struct KeptPhoto : Work {
     SeenPhoto photo;
     qint64 row;
+    QString place, name; // where it was
 };
+
+// What else is known of a photo follows it by its name. Answers whether that is still there.
+bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
+{
+    const QString &now = work.decision.filename;
+    PhotoNames names(transaction);
+    if (!names.isOf(work.name, work.photo.file) || names.find(now))
+        return false;
+    PhotoTable::rename(transaction, work.name, now);
+    PhotoNames::renameWork(transaction, work.name, now);
+    return true;
+}
 } // namespace
 
 KeptWork::KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder)
@@ -319,13 +332,14 @@ bool KeptWork::hasGone(qint64 folder)
     return m_gone.value(folder);
 }
 
-QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer)
+KeptWork::Restored KeptWork::restore(const QHash<QString, FileStamp> &files, const QString &folder,
+                                     DatabaseWriter &writer)
 {
     if (files.isEmpty())
         return {};
     const auto db = openKept(usualPatience);
     if (!db)
-        return mendKept() ? restore(files, folder, writer) : QSet<QString>();
+        return mendKept() ? restore(files, folder, writer) : Restored();
     const MountTable mounts = MountTable::now();
     forgetOld(*db, mounts);
     QHash<QString, std::optional<bool>> gone; // by folder
@@ -350,9 +364,12 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QS
                 return;
             const KeptPhoto work{Work::from(row, 5, file.key()),
                                  {FileNames::join(folder, file.key()), stamp},
-                                 row.integer(0).value_or(0)};
+                                 row.integer(0).value_or(0),
+                                 former,
+                                 name};
             if (name != file.key()) {
-                isUnclear |= former == folder || others.value(former, work.values()) != work.values();
+                isUnclear |= FileNames::resolved(former) == FileNames::resolved(folder) ||
+                             others.value(former, work.values()) != work.values();
                 others[former] = work.values();
                 renamed = work;
             } else if (*gone[former]) {
@@ -373,7 +390,7 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QS
             found << *work;
     }
     found.removeIf([&](const KeptPhoto &work) { return takers.value(work.row) > 1; });
-    QSet<QString> restored;
+    Restored restored;
     for (qsizetype first = 0; first < found.size(); first += atOnce) {
         QSet<QString> names;
         const auto give = [&](SQLiteDB::Transaction &transaction) {
@@ -386,7 +403,21 @@ QSet<QString> KeptWork::restore(const QHash<QString, FileStamp> &files, const QS
         };
         if (!writer.writeAndWait(folder, give))
             break;
-        restored += names;
+        restored.photos += names;
+    }
+    QHash<QString, QList<KeptPhoto>> renamed; // by folder
+    for (const KeptPhoto &work : std::as_const(found)) {
+        if (!*gone[work.place])
+            renamed[work.place] << work;
+    }
+    for (auto place = renamed.cbegin(); place != renamed.cend(); ++place) {
+        const auto follow = [&](SQLiteDB::Transaction &transaction) {
+            for (const KeptPhoto &work : *place) {
+                if (rename(work, transaction))
+                    restored.places.insert(place.key());
+            }
+        };
+        (void)writer.writeAndWait(place.key(), follow);
     }
     return restored;
 }

@@ -24,9 +24,13 @@ public:
     // workers: 50,000 photos take 0.2 seconds.
     static void keepAll(const QString &folder);
 
-    // Gives these files of the folder what was decided on them in folders that are gone. Answers which took something.
-    // For workers.
-    static QSet<QString> restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
+    struct Restored {
+        QSet<QString> photos; // that took something
+        QSet<QString> places; // folders that know more of them, by now under their new names
+    };
+    // Gives these files of the folder what was decided on them in folders that are gone, or under other names
+    // elsewhere. For workers.
+    static Restored restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
 
 private:
     void keepRest();

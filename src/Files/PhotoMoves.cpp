@@ -464,7 +464,10 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStamp> &files, c
         carry(place);
     }
     if (!isAnyLocked) { // what waits there may be newer than what is kept of folders that are gone
-        for (const QString &name : KeptWork::restore(remaining, folder, writer))
+        const KeptWork::Restored restored = KeptWork::restore(remaining, folder, writer);
+        if (!restored.places.isEmpty())
+            adoption.givers += adopt(remaining, folder, restored.places.values(), writer).givers;
+        for (const QString &name : restored.photos)
             remaining.remove(name);
     }
     adoption.count = int(files.size() - remaining.size());

@@ -517,12 +517,12 @@ TEST_F(PhotoMovesTest, PhotosThatAreRenamedOnTheirWayKeepTheirStars)
     ASSERT_TRUE(Files::moveWithoutReplacing(from + "/another.jpg", to + "/2027 a.jpg"));
     ASSERT_TRUE(Files::copyWithoutReplacing(from + "/b.jpg", to + "/2027 b.jpg"));
     EXPECT_EQ(adopt().count, 1) << "the other one was copied";
-    EXPECT_EQ(rows(to), QStringLiteral("1011"));
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
     const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("2027 a.jpg"));
     EXPECT_TRUE(row && row->rating == 5);
     ASSERT_TRUE(QDir(from).removeRecursively());
     EXPECT_EQ(adopt().count, 1);
-    EXPECT_EQ(rows(to), QStringLiteral("2022"));
+    EXPECT_EQ(rows(to), QStringLiteral("2122")) << "what is measured went with the folder";
 }
 
 // A few with each write, wherever it goes.
