@@ -12,6 +12,9 @@ Rectangle {
     readonly property bool narrowed: Library.view.filmstripFocus
     property bool clicked: false                     // the strip stays where it is under a click
 
+    // Has a name: one without would still be called later when the strip has gone meanwhile.
+    function center() { view.center(photos.selected) }
+
     implicitHeight: Theme.strip
     color: Theme.stage
     clip: true
@@ -46,8 +49,8 @@ Rectangle {
             strip.clicked = position !== photos.selected;
             photos.select(position);
         }
-        Component.onCompleted: center(photos.selected)
-        onWidthChanged: Qt.callLater(() => view.center(photos.selected))    // once the photos lie in their new room
+        Component.onCompleted: strip.center()
+        onWidthChanged: Qt.callLater(strip.center)    // once the photos lie in their new room
     }
-    onNarrowedChanged: Qt.callLater(() => view.center(photos.selected))
+    onNarrowedChanged: Qt.callLater(center)
 }

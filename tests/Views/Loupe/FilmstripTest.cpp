@@ -150,3 +150,16 @@ TEST_F(FilmstripTest, StaysUnderAClickAndFollowsTheKeys)
     view->parentItem()->setWidth(view->width() / 2);
     EXPECT_TRUE(eventually(centred));
 }
+
+TEST_F(FilmstripTest, NothingIsCentredAnyMoreOnceItIsClosed)
+{
+    static QStringList complaints;
+    complaints.clear();
+    const auto before =
+        qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { complaints << text; });
+    view->parentItem()->setWidth(view->width() / 2);
+    screen.library()->view()->setFilmstripFocus(true);
+    screen.show(QStringLiteral("Item {}"));
+    qInstallMessageHandler(before);
+    EXPECT_EQ(complaints, QStringList());
+}
