@@ -297,8 +297,11 @@ void Selection::followNames(const RenamedPhotos &renamed)
 void Selection::settle()
 {
     m_vacant = -1;
-    if (!std::exchange(m_isRenamed, false))
+    if (!std::exchange(m_isRenamed, false)) {
+        if (m_index < 0 && selected())
+            Q_EMIT photoChanged(); // no photo on show tells of a change
         return;
+    }
     clampSelection();
     Q_EMIT selectedChanged();
     Q_EMIT photoChanged();

@@ -106,6 +106,7 @@ TEST_F(FilmstripTest, ALockShowsShotsThatAFilterHides)
     EXPECT_EQ(stars(), 5);
     screen.library()->photos()->changeMany([](PhotoList &photos) { photos.edit(2).rating = 1; });
     EXPECT_TRUE(eventually([&] { return stars() == 1; }));
+    EXPECT_EQ(screen.find<LoupeSurface>()->photo().rating, 1);
 }
 
 TEST_F(FilmstripTest, EdgesFollowPhotosThatComeGoAndJoinABurst)
