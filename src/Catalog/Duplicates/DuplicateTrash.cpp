@@ -69,5 +69,12 @@ DuplicateTrash::Outcome DuplicateTrash::move(const DuplicateGroup &group, const 
 
 bool DuplicateTrash::toDesktop(const QString &path)
 {
-    return QFile::moveToTrash(path) && Files::isGone(path);
+    // Qt writes a substitute for what isn't Unicode in the names of old systems, and another photo may have that name.
+    const QString named = QFile::decodeName(QFile::encodeName(path));
+    if (named != path && !Files::moveWithoutReplacing(path, named))
+        return false;
+    const bool isMoved = QFile::moveToTrash(named) && Files::isGone(named);
+    if (named != path && !isMoved)
+        (void)Files::moveWithoutReplacing(named, path);
+    return isMoved;
 }

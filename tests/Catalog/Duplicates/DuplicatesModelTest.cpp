@@ -247,4 +247,32 @@ TEST(DuplicateTrashTest, WhatChangedSinceTheSearchStays)
     EXPECT_EQ(trash.move(group, {group.files[1].id}).withheld, 1);
     EXPECT_TRUE(moved.isEmpty());
 }
+
+TEST(DuplicateTrashTest, TakesPhotosWithNamesOfOldSystemsAndNoOthers)
+{
+    Copies copies({QStringLiteral("home")});
+    for (const char *name : {"home/a.jpg", "home/b.jpg"})
+        copies.write(QString::fromLatin1(name), PhotoFiles::jpeg(Copies::photo(1)));
+    copies.catalogue();
+    DuplicateGroup group = copies.find().duplicates.value(0);
+    ASSERT_EQ(group.files.size(), 2);
+    DuplicateFile &file = group.files[0];
+    const QString folder = FileNames::folderOf(file.path);
+    const QString old = FileNames::join(folder, FileNames::fromBytes("\xFC.jpg"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(file.path, old));
+    file.path = old;
+    const QString other = FileNames::join(folder, QStringLiteral("\uFFFD.jpg"));
+    ASSERT_TRUE(Files::writeAtomically(other, "another photo"));
+
+    const QByteArray home = qgetenv("XDG_DATA_HOME");
+    const QString share = FileNames::join(folder, QStringLiteral(".share"));
+    ASSERT_TRUE(Files::makeFolder(share));
+    qputenv("XDG_DATA_HOME", FileNames::toBytes(share));
+    EXPECT_EQ(DuplicateTrash().move(group, {file.id}).failed, 1);
+    EXPECT_TRUE(Files::exists(old) && Files::exists(other));
+    ASSERT_TRUE(Files::remove(other));
+    EXPECT_EQ(DuplicateTrash().move(group, {file.id}).moved.size(), 1);
+    EXPECT_TRUE(Files::isGone(old) && Files::isGone(other));
+    qputenv("XDG_DATA_HOME", home);
+}
 } // namespace
