@@ -123,6 +123,8 @@ TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
     ASSERT_TRUE(view().filmstripFocus());
     zoom().move(1);
     EXPECT_EQ(selected(), QStringLiteral("2.jpg")) << "there is no burst to stay in";
+    view().setFilmstripHidden(true);
+    EXPECT_FALSE(view().filmstripFocus()) << "the strip alone shows that there is a lock";
 }
 
 TEST_F(FaceZoomTest, WhoDecidesInALockedBurstGoesOnToItsNextShot)

@@ -6,7 +6,7 @@
 ViewState::ViewState(SettingsStore *settings, VisiblePhotos *visible, QObject *parent)
     : QObject(parent), m_settings(settings), m_visible(visible),
       m_filmstripHidden(settings->get(Setting::filmstripHidden)),
-      m_filmstripFocus(settings->get(Setting::filmstripFocus)),
+      m_filmstripFocus(!m_filmstripHidden && settings->get(Setting::filmstripFocus)),
       m_compareFacesExpanded(settings->get(Setting::compareFacesExpanded))
 {
 }
@@ -99,6 +99,8 @@ void ViewState::setFilmstripHidden(bool on)
 {
     m_settings->set(Setting::filmstripHidden, on);
     set(m_filmstripHidden, on, &ViewState::filmstripHiddenChanged);
+    if (on)
+        setFilmstripFocus(false); // nobody would see why the arrow keys go round in a burst
 }
 
 void ViewState::setFilmstripFocus(bool on)
