@@ -54,13 +54,13 @@ Column {
         color: panel.tones.soft
     }
     Grid {
-        id: background
+        id: others
         visible: seen.background.length > 0
         columns: 4
         spacing: Theme.faceGap
         Repeater {
             model: seen.background
-            SeenFace { width: panel.share(background.columns); opacity: 0.8 }
+            SeenFace { width: panel.share(others.columns); opacity: 0.8 }
         }
     }
 }
