@@ -170,13 +170,77 @@ struct Work {
     bool isNothing() const { return !isDecided() && !settings; }
 };
 
+// For one that has gone from where it was.
 struct KeptPhoto : Work {
-    SeenPhoto photo;
-    qint64 row;
-    QString place, name; // where it was
+    SeenPhoto photo; // as it is now
+    qint64 row = 0;
+    QString folder, name; // where it was
+    bool isFolderGone = false;
 };
 
-// What else is known of a photo follows it by its name. Answers whether that is still there.
+class WorkSearch
+{
+public:
+    WorkSearch(SQLiteDB &db, const QString &folder) : m_db(db), m_folder(FileNames::resolved(folder))
+    {
+        forgetOld(db, m_mounts);
+    }
+
+    // What was done last with this new photo: under its name in folders that are gone, or else under another one.
+    std::optional<KeptPhoto> find(const SeenPhoto &photo)
+    {
+        const QString now = FileNames::nameOf(photo.path);
+        std::optional<KeptPhoto> same, renamed;
+        QHash<QString, SQLiteDB::Values> others; // under other names, by folder
+        bool isUnclear = !isTelling(now, photo.file);
+        const auto read = [&](const SQLiteDB::Row &row) {
+            KeptPhoto work{Work::from(row, 5, now), photo};
+            row.get(0, work.row);
+            row.get(1, work.name);
+            row.get(3, work.folder);
+            const auto isFolderGone = this->isFolderGone(work.folder, row.string(4).value_or(QString()));
+            if (!photo.file.isSame({photo.file.size, row.number(2).value_or(-1)}) || !isFolderGone)
+                return;
+            const QString before = FileNames::join(work.folder, work.name);
+            const FileStamp there = SeenPhoto::now(before).file;
+            const bool isCopy = there.isSame(photo.file);
+            isUnclear |= isCopy;
+            if (isCopy || (there.size < 0 && !Files::isGone(before)))
+                return;
+            work.isFolderGone = *isFolderGone;
+            if (work.name != now) {
+                isUnclear |= FileNames::resolved(work.folder) == m_folder ||
+                             others.value(work.folder, work.values()) != work.values();
+                others[work.folder] = work.values();
+                renamed = work;
+            } else if (work.isFolderGone) {
+                same = work;
+            }
+        };
+        const bool isRead =
+            m_db.query(QStringLiteral("SELECT work.rowid, filename, mtime, path, drive, flag, rating, source, "
+                                      "rating_source, rotation, settings FROM work JOIN folders ON folders.id = folder "
+                                      "WHERE ") +
+                           AreLike + QStringLiteral(" ORDER BY work.rowid"),
+                       like(photo.file), read);
+        return !isRead ? std::nullopt : same || isUnclear ? same : renamed;
+    }
+
+private:
+    std::optional<bool> isFolderGone(const QString &folder, const QString &drive)
+    {
+        if (!m_gone.contains(folder))
+            m_gone.insert(folder, isGone(folder, drive, m_mounts));
+        return m_gone[folder];
+    }
+
+    SQLiteDB &m_db;
+    const QString m_folder;
+    const MountTable m_mounts = MountTable::now();
+    QHash<QString, std::optional<bool>> m_gone;
+};
+
+// In the database of its former folder, where more may be known of it. Answers whether that is so.
 bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
 {
     const QString &now = work.decision.filename;
@@ -340,56 +404,19 @@ KeptWork::Restored KeptWork::restore(const QHash<QString, FileStamp> &files, con
     const auto db = openKept(usualPatience);
     if (!db)
         return mendKept() ? restore(files, folder, writer) : Restored();
-    const MountTable mounts = MountTable::now();
-    forgetOld(*db, mounts);
-    QHash<QString, std::optional<bool>> gone; // by folder
+    WorkSearch search(*db, folder);
     QList<KeptPhoto> found;
-    QHash<qint64, int> takers; // of what is kept under other names
+    QHash<qint64, int> takers;
     for (auto file = files.cbegin(); file != files.cend(); ++file) {
-        const FileStamp &stamp = *file;
-        std::optional<KeptPhoto> same, renamed;  // the newest ones
-        QHash<QString, SQLiteDB::Values> others; // by folder
-        bool isUnclear = !isTelling(file.key(), stamp);
-        const auto read = [&](const SQLiteDB::Row &row) {
-            const QString name = row.string(1).value_or(QString()), former = row.string(3).value_or(QString());
-            if (!stamp.isSame({stamp.size, row.number(2).value_or(-1)}))
-                return;
-            if (!gone.contains(former))
-                gone.insert(former, isGone(former, row.string(4).value_or(QString()), mounts));
-            const QString before = FileNames::join(former, name);
-            const auto there = Files::status(before);
-            const bool isCopy = there && stamp.isSame(FileStamp::of(*there));
-            isUnclear |= isCopy;
-            if (isCopy || !gone[former] || !(there || Files::isGone(before)))
-                return;
-            const KeptPhoto work{Work::from(row, 5, file.key()),
-                                 {FileNames::join(folder, file.key()), stamp},
-                                 row.integer(0).value_or(0),
-                                 former,
-                                 name};
-            if (name != file.key()) {
-                isUnclear |= FileNames::resolved(former) == FileNames::resolved(folder) ||
-                             others.value(former, work.values()) != work.values();
-                others[former] = work.values();
-                renamed = work;
-            } else if (*gone[former]) {
-                same = work;
-            }
-        };
-        const bool isRead =
-            db->query(QStringLiteral("SELECT work.rowid, filename, mtime, path, drive, flag, rating, source, "
-                                     "rating_source, rotation, settings FROM work JOIN folders ON folders.id = folder "
-                                     "WHERE ") +
-                          AreLike + QStringLiteral(" ORDER BY work.rowid"),
-                      like(stamp), read);
-        if (!isRead && db->isDamaged() && mendKept())
+        const auto work = search.find({FileNames::join(folder, file.key()), *file});
+        if (!work && db->isDamaged() && mendKept())
             return restore(files, folder, writer);
-        if (!same && renamed && !isUnclear)
-            ++takers[renamed->row];
-        if (const auto &work = same || isUnclear ? same : renamed; work && !work->isNothing())
+        if (work && !work->isNothing()) {
             found << *work;
+            ++takers[work->row];
+        }
     }
-    found.removeIf([&](const KeptPhoto &work) { return takers.value(work.row) > 1; });
+    found.removeIf([&](const KeptPhoto &work) { return takers[work.row] > 1; }); // one of them only looks the same
     Restored restored;
     for (qsizetype first = 0; first < found.size(); first += atOnce) {
         QSet<QString> names;
@@ -407,8 +434,8 @@ KeptWork::Restored KeptWork::restore(const QHash<QString, FileStamp> &files, con
     }
     QHash<QString, QList<KeptPhoto>> renamed; // by folder
     for (const KeptPhoto &work : std::as_const(found)) {
-        if (!*gone[work.place])
-            renamed[work.place] << work;
+        if (!work.isFolderGone)
+            renamed[work.folder] << work;
     }
     for (auto place = renamed.cbegin(); place != renamed.cend(); ++place) {
         const auto follow = [&](SQLiteDB::Transaction &transaction) {
