@@ -657,6 +657,31 @@ TEST_F(LoadingTest, UndoBringsBackStarsThatCouldNotBeRead)
     EXPECT_EQ(DecisionTable::find(**db, "a.jpg")->rating, 4);
 }
 
+TEST_F(LoadingTest, PhotosStayAsTheyAreWhileTheirDatabaseCannotBeRead)
+{
+    const QString root = m_home.filePath("root");
+    for (const QString path : {folder("root/a", {"1.jpg"}), folder("root/b", {"1.jpg"})}) {
+        storePhoto(path, "1.jpg", 10, 1);
+        storeRating(path, "1.jpg", 4);
+    }
+    m_catalog.known = CatalogListing{.path = root, .entries = {entry("b", "1.jpg")}};
+    m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    waitUntilRead();
+    m_databases.release(root);
+    m_databases.wait();
+    const QString database = root + "/b/.pickframe-native.db";
+    ASSERT_TRUE(QFile::rename(database, database + "-away"));
+    ASSERT_TRUE(QDir().mkdir(database));
+    m_catalog.known->entries.prepend(entry("a", "1.jpg"));
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->find("a/1.jpg").rating == 4; }));
+    ASSERT_TRUE(m_library->sources()->list()[2].isUnreadable);
+    EXPECT_EQ(photo("b/1.jpg").rating, 4);
+    EXPECT_EQ(photo("b/1.jpg").source, 2);
+    EXPECT_TRUE(photo("b/1.jpg").groupID);
+    EXPECT_NE(photo("a/1.jpg").groupID, photo("b/1.jpg").groupID) << "they are no burst";
+}
+
 TEST_F(LoadingTest, DecisionsOfALockedDatabaseComeLater)
 {
     const QString path = folder("a", {"a.jpg"});

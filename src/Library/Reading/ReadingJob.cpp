@@ -160,6 +160,31 @@ PhotoList ReadingJob::listed(const PhotoList &shown) const
     return FolderReading::sorted(std::move(photos));
 }
 
+// What can't be read now isn't gone.
+void ReadingJob::keepShown(QList<Photo> &photos) const
+{
+    QHash<QString, const Photo *> unread;
+    for (const Photo &photo : photos) {
+        if (photo.isUnread)
+            unread[photo.id] = nullptr;
+    }
+    if (unread.isEmpty())
+        return;
+    for (const Photo &photo : shown) {
+        if (const auto found = unread.find(photo.id); found != unread.end())
+            *found = &photo;
+    }
+    for (Photo &photo : photos) {
+        const Photo *known = unread.value(photo.id);
+        if (!known)
+            continue;
+        const int source = std::exchange(photo, *known).source;
+        if (photo.groupID)
+            *photo.groupID += FolderReading::groupBase(source) - FolderReading::groupBase(photo.source);
+        photo.source = source;
+    }
+}
+
 ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
 {
     Result result;
@@ -214,6 +239,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     }
     result.drifted = settleFlags(photos);
     FolderReading::turnFaces(photos);
+    keepShown(photos);
     if (decide) {
         decide(photos);
         result.drifted.clear(); // they would be stored over what waits

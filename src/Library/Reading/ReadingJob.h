@@ -24,6 +24,7 @@ struct ReadingJob {
     ImagePipeline *pipeline = nullptr;               // learns how the user turned the photos
     SeenPhotos::Shared seen;                         // nothing before the first reading
     std::shared_ptr<FolderEmbeddings> replaced = {}; // of the photos on show; both at once would take too much memory
+    PhotoList shown = {};                            // so stay those whose database can't be read now
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
 
@@ -63,4 +64,5 @@ struct ReadingJob {
 private:
     // Of each source, in the order of the sources.
     QList<QList<Photo>> barePhotos(const QList<PhotoFile> &files) const;
+    void keepShown(QList<Photo> &photos) const;
 };

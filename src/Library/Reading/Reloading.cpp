@@ -113,12 +113,12 @@ void Reloading::reload(bool scoresOnly)
 
     ReadingJob job = this->job();
     job.replaced = m_parts.grouping->embeddings();
+    job.shown = m_parts.photos->list();
     m_beingRead = job.sources;
     m_relisted.reset();
     m_isArriving = false;
     showListed(job);
-    const auto work = [job, before = m_parts.photos->list(), revision = m_parts.photos->listRevision(),
-                       barrier = m_parts.sources->barrier(job.sources),
+    const auto work = [job, revision = m_parts.photos->listRevision(), barrier = m_parts.sources->barrier(job.sources),
                        lending = m_parts.lending](const std::stop_token &stop) {
         auto answer = std::make_shared<Answer>();
         lending->use([&] {
@@ -130,7 +130,7 @@ void Reloading::reload(bool scoresOnly)
         answer->listRevision = revision;
         answer->grouping = job.grouping;
         if (!stop.stop_requested())
-            answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), before);
+            answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), job.shown);
         return answer;
     };
     m_reading.start(Threads::pool(Urgency::User), work, [this](const auto &answer) { arrived(answer); });
