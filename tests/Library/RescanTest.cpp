@@ -1,5 +1,6 @@
 #include "Library/LibraryFixture.h"
 
+#include "Edits/EditJson.h"
 #include "Files/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
@@ -300,6 +301,56 @@ TEST_F(RescanTest, StarsAndEditsBehindALockFollowTheirPhotoToAnotherName)
     EXPECT_EQ(photo("a.jpg").rating, 2) << "which the database still has under its old name";
     ASSERT_TRUE(eventually([this] { return !m_library->edits()->isLoading(); }));
     EXPECT_EQ(m_library->edits()->edit(photo("c.jpg")), brighter);
+}
+
+TEST_F(RescanTest, ALockOnOneFolderHoldsBackNoNewsOfTheOthers)
+{
+    const QString root = m_home.filePath("root"), other = folder("root/other", {"c.jpg"});
+    const QString path = folder("root/renamed", {});
+    ASSERT_TRUE(Files::writeAtomically(path + "/a.jpg", "a"));
+    ASSERT_TRUE(Files::writeAtomically(path + "/b.jpg", "bb"));
+    storeRating(path, "a.jpg", 1);
+    storeRating(path, "b.jpg", 2);
+    storeRating(other, "c.jpg", 3);
+    PhotoEdit brighter;
+    brighter.manual.exposure = 1;
+    store(path, "INSERT INTO edits (filename, settings) VALUES ('b.jpg', ?)", {*EditJson::json(brighter)});
+    m_library->edits()->setEnabled(true);
+    const auto listed = [](const QString &path, qint64 id) {
+        const auto file = Files::status(path);
+        return CatalogListing::Entry{FileNames::nameOf(FileNames::folderOf(path)),
+                                     FileNames::nameOf(path),
+                                     {id, {}, file->size, file->modified},
+                                     {}};
+    };
+    m_catalog.known = CatalogListing{
+        .path = root, .entries = {listed(path + "/a.jpg", 1), listed(path + "/b.jpg", 2), listed(other + "/c.jpg", 3)}};
+    m_library->loading()->openCollection({LibraryCollection::Date, "2024", "2024"});
+    waitUntilRead();
+    ASSERT_TRUE(eventually([this] { return m_rescan->newPhotoCount() == 3; })); // all were looked at
+
+    const auto db = FolderDatabase::openExisting(path);
+    std::optional<SQLiteDB::Transaction> anothers(**db);
+    m_databases.setPatience(std::chrono::milliseconds(50));
+    ASSERT_TRUE(QFile::rename(path + "/a.jpg", path + "/x.jpg"));
+    ASSERT_TRUE(QFile::rename(path + "/b.jpg", path + "/a.jpg"));
+    m_catalog.known->entries = {listed(path + "/x.jpg", 1), listed(path + "/a.jpg", 2), listed(other + "/c.jpg", 3)};
+    Q_EMIT m_catalog.partsChanged(CatalogNeighbour::Tree);
+    ASSERT_TRUE(eventually([this] { return m_library->photos()->photo("renamed/x.jpg"); }));
+    store(other, "UPDATE decisions SET rating = 5");
+    m_library->reloading()->reload();
+    EXPECT_TRUE(eventually([this] { return photo("other/c.jpg").rating == 5; }));
+    EXPECT_EQ(photo("renamed/x.jpg").rating, 1);
+    EXPECT_EQ(photo("renamed/a.jpg").rating, 2) << "which the database still has under its old name";
+    ASSERT_TRUE(eventually([this] { return !m_library->edits()->isLoading(); }));
+    EXPECT_EQ(m_library->edits()->all(), (PhotoEdits::Edits{{"renamed/a.jpg", brighter}}));
+
+    store(other, "UPDATE decisions SET rating = 4");
+    anothers.reset();
+    EXPECT_TRUE(eventually([this] { return photo("other/c.jpg").rating == 4; }));
+    waitUntilRead();
+    EXPECT_EQ(photo("renamed/x.jpg").rating, 1);
+    EXPECT_EQ(photo("renamed/a.jpg").rating, 2);
 }
 
 TEST_F(RescanTest, DecisionsOfAnotherComputerShow)

@@ -97,7 +97,8 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
     Stored stored;
     for (qsizetype source = 0; source < sources.size(); ++source) {
         const QHash<QString, QString> &photos = names[source].exact;
-        if (photos.isEmpty() || readFolder(sources[source].path, names[source], stored))
+        const bool isLeft = sources[source].isUnreadable; // it may have other names for the photos
+        if (photos.isEmpty() || (!isLeft && readFolder(sources[source].path, names[source], stored)))
             stored.known.unite({photos.begin(), photos.end()});
         else
             stored.unread << int(source);

@@ -205,8 +205,8 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
         if (stop.stop_requested())
             return;
-        if (offline)
-            reads[source].photos = std::move(listed[source]);
+        if (offline || misnamed.contains(sources[source].path))
+            reads[source] = {.photos = std::move(listed[source]), .isUnreadable = !offline};
         else
             reads[source] =
                 FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);

@@ -25,6 +25,7 @@ struct ReadingJob {
     SeenPhotos::Shared seen;                         // nothing before the first reading
     std::shared_ptr<FolderEmbeddings> replaced = {}; // of the photos on show; both at once would take too much memory
     PhotoList shown = {};                            // so stay those whose database can't be read now
+    QSet<QString> misnamed = {}; // folders that count as such: their databases have the photos' old names
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
 

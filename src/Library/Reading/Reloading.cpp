@@ -113,11 +113,14 @@ void Reloading::reload(bool scoresOnly)
 
     ReadingJob job = this->job();
     job.replaced = m_parts.grouping->embeddings();
-    job.shown = m_parts.photos->list();
+    const QStringList locked = m_parts.sources->locked();
+    if (job.listing) // else there is nothing else to read
+        job.misnamed = m_misnamed & QSet<QString>(locked.begin(), locked.end());
     m_beingRead = job.sources;
     m_relisted.reset();
     m_isArriving = false;
     showListed(job);
+    job.shown = m_parts.photos->list();
     const auto work = [job, revision = m_parts.photos->listRevision(), barrier = m_parts.sources->barrier(job.sources),
                        lending = m_parts.lending](const std::stop_token &stop) {
         auto answer = std::make_shared<Answer>();
@@ -129,6 +132,7 @@ void Reloading::reload(bool scoresOnly)
         });
         answer->listRevision = revision;
         answer->grouping = job.grouping;
+        answer->misnamed = job.misnamed;
         if (!stop.stop_requested())
             answer->prepared = PhotoStore::prepare(std::exchange(answer->read.photos, {}), job.shown);
         return answer;
@@ -222,12 +226,12 @@ void Reloading::arrived(const std::shared_ptr<Answer> &answer)
         setUnreadable(true);
         return setReading(false);
     }
-    // A lock keeps the new names out: what was read of a photo is another one's, and what is on show is right.
-    if (!m_misnamed.isEmpty())
-        return setReading(false);
     // What was decided before the reading isn't stored after all, and isn't in what was read.
     if (m_isLockedOut)
         return reload(m_scoresOnly);
+    // A lock keeps new names out: what was read of a photo there is another one's, and what is on show is right.
+    if (!answer->misnamed.contains(m_misnamed))
+        return setReading(false);
     if (const FileLook &look = answer->read.look; !look.renamed.isEmpty()) {
         // Somebody may have looked meanwhile, before the photos were renamed.
         return look.before == m_seen ? void(follow(look)) : reload(m_scoresOnly);

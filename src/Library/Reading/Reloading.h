@@ -95,6 +95,7 @@ private:
         PhotoStore::Prepared prepared;
         int listRevision = 0;
         GroupingParams grouping;
+        QSet<QString> misnamed = {};     // folders whose photos stay as they are on show
         QHash<QString, int> turned = {}; // rotations that the user gave meanwhile, by path
     };
     // Photos of a list that changed together.
