@@ -31,6 +31,11 @@ struct Capture {
             return {};
         return Capture{exif->dateTimeOriginal ? ExifReader::captureTime(*exif) : std::nullopt, file->pixelSize()};
     }
+    // Empty without a date.
+    QString look(const QString &name, double journey) const
+    {
+        return time ? RewrittenPhotos::lookOf(name, *time + journey, size) : QString();
+    }
 };
 
 bool isNear(qint64 size, const std::set<qint64> &sizes)
@@ -44,6 +49,37 @@ bool isNear(qint64 size, const std::set<qint64> &sizes)
 bool isTelling(const QString &look)
 {
     return !look.contains(QStringLiteral(".000 ")) && !Photo::rawExtensions().contains(look.section(u' ', 0, 0));
+}
+
+// Cameras tell no time zone: when this computer has travelled, all photos seem to be taken some hours earlier or later
+// than before. Whole seconds fit by chance after some journey, and a steady rhythm after many: those tell of none.
+double journeyOf(const QList<RewrittenPhotos::Before> &before, const QList<RewrittenPhotos::Now> &now,
+                 const QList<std::optional<Capture>> &captures)
+{
+    constexpr int ZoneStep = 900, Farthest = 26 * 3600;
+    constexpr qsizetype Fewest = 3, Enough = 200;
+    QSet<QString> gone;
+    for (const RewrittenPhotos::Before &photo : before) {
+        if (photo.isGone)
+            gone << photo.look;
+    }
+    QList<qsizetype> exact;
+    for (qsizetype i = 0; i < now.size() && exact.size() < Enough; ++i) {
+        if (captures[i] && captures[i]->time && *captures[i]->time != std::floor(*captures[i]->time))
+            exact << i;
+    }
+    int journey = 0;
+    qsizetype most = 0, next = 0;
+    for (int seconds = -Farthest; seconds <= Farthest && exact.size() >= Fewest; seconds += ZoneStep) {
+        const qsizetype fitting = std::count_if(exact.begin(), exact.end(), [&](qsizetype i) {
+            return gone.contains(captures[i]->look(now[i].path, seconds));
+        });
+        next = std::max(next, std::min(most, fitting));
+        if (fitting > most)
+            journey = seconds;
+        most = std::max(most, fitting);
+    }
+    return most >= Fewest && 2 * most >= exact.size() && 2 * next <= most ? journey : 0;
 }
 
 // Positions of photos with the same look.
@@ -94,13 +130,15 @@ QList<RewrittenPhotos::Pair> RewrittenPhotos::match(const QList<Before> &before,
         if (photo.isGone)
             gone.insert(photo.sizes.begin(), photo.sizes.end());
     }
-    QStringList looks(now.size());
-    Threads::parallel(int(now.size()), Readers, [&, look = looks.data()](int i) {
-        const auto capture = isNear(now[i].size, gone) ? Capture::read(now[i].path) : std::nullopt;
-        if (capture && capture->time)
-            look[i] = lookOf(now[i].path, *capture->time, capture->size);
+    QList<std::optional<Capture>> captures(now.size());
+    Threads::parallel(int(now.size()), Readers, [&, capture = captures.data()](int i) {
+        capture[i] = isNear(now[i].size, gone) ? Capture::read(now[i].path) : std::nullopt;
         read();
     });
+    const double journey = journeyOf(before, now, captures);
+    QStringList looks;
+    for (qsizetype i = 0; i < now.size(); ++i)
+        looks << (captures[i] ? captures[i]->look(now[i].path, journey) : QString());
     const QHash<QString, Alike> all = sorted(before, looks);
     const auto explained =
         std::accumulate(all.begin(), all.end(), qsizetype(0),

@@ -344,6 +344,43 @@ TEST_F(RewrittenPhotosTest, KeepAllThatIsKnownOfThem)
     EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:2 trip3.jpg:3 trip4.jpg:1"));
 }
 
+TEST_F(RewrittenPhotosTest, AreKnownAfterAJourney)
+{
+    const QByteArray zone = qgetenv("TZ");
+    const auto travel = [](const QByteArray &where) {
+        where.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", where);
+        ::tzset();
+    };
+    travel("Asia/Kathmandu");
+    shoot("a.jpg", {"01", "25"}, 1);
+    shoot("b.jpg", {"02", "50"}, 2);
+    shoot("c.jpg", {"05", "75"}, 3);
+    rewrite("a.jpg", "trip1.jpg", {"01", "25"});
+    rewrite("b.jpg", "trip2.jpg", {"02", "50"});
+    rewrite("c.jpg", "trip3.jpg", {"05", "75"});
+    travel("Europe/Berlin");
+    EXPECT_EQ(follow().size(), 3);
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1 trip2.jpg:2 trip3.jpg:3"));
+    travel(zone);
+}
+
+TEST_F(RewrittenPhotosTest, OfASteadyRhythmGetNothingOfThoseBefore)
+{
+    QList<RewrittenPhotos::Before> before;
+    QList<RewrittenPhotos::Now> now;
+    for (int photo = 0; photo < 6; ++photo) {
+        const QDateTime time = QDateTime(QDate(2024, 5, 31), QTime(9, 0)).addSecs(photo * 900);
+        const QByteArray taken = time.addSecs(4 * 3600).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
+        const QByteArray file = PhotoFiles::jpeg(PhotoFiles::fourFields({60, 40}), {.taken = taken, .part = "25"});
+        now.append({folder.filePath(QStringLiteral("%1.jpg").arg(photo)), file.size()});
+        ASSERT_TRUE(Files::writeAtomically(now.last().path, file));
+        before.append({RewrittenPhotos::lookOf(now.last().path, double(time.toSecsSinceEpoch()) + 0.25, {60, 40}),
+                       {file.size()},
+                       true});
+    }
+    EXPECT_TRUE(RewrittenPhotos::match(before, now).isEmpty());
+}
+
 TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
 {
     const Shot shot{"01", "25"};
