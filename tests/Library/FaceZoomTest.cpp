@@ -127,14 +127,17 @@ TEST_F(FaceZoomTest, GoesRoundInsideABurstOnly)
     EXPECT_FALSE(view().filmstripFocus()) << "the strip alone shows that there is a lock";
 }
 
-TEST_F(FaceZoomTest, WhoDecidesInALockedBurstGoesOnToItsNextShot)
+TEST_F(FaceZoomTest, WhoDecidesInABurstGoesOnToItsNextShot)
 {
     m_library->visible()->setOnePerGroup(true);
-    view().setLoupe(true);
     view().setFilmstripFocus(true);
-    for (const QString &next : {QStringLiteral("2.jpg"), QStringLiteral("3.jpg"), QStringLiteral("3.jpg")}) {
-        m_library->decisions()->setRating(2, true);
-        EXPECT_EQ(m_library->selection()->selectedID(), next);
+    for (const auto mode : {ViewState::ViewMode::Photo, ViewState::ViewMode::Compare}) {
+        view().setViewMode(mode);
+        m_library->selection()->setSelectedID(QStringLiteral("1.jpg"));
+        for (const QString &next : {QStringLiteral("2.jpg"), QStringLiteral("3.jpg"), QStringLiteral("3.jpg")}) {
+            m_library->decisions()->setRating(2, true);
+            EXPECT_EQ(m_library->selection()->selectedID(), next);
+        }
     }
 }
 

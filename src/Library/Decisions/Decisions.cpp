@@ -60,8 +60,10 @@ QStringList Decisions::targets(const QString &clickedID) const
 
 QString Decisions::photoAfter(const QString &id) const
 {
-    const bool isLocked = m_parts.view->filmstripFocus() && m_parts.view->screen() == ViewState::Screen::Photo;
-    const QList<Photo> burst = isLocked ? m_parts.selection->groupMates() : QList<Photo>();
+    const ViewState *view = m_parts.view;
+    const bool isInBurst = view->screen() == ViewState::Screen::Compare ||
+                           (view->screen() == ViewState::Screen::Photo && view->filmstripFocus());
+    const QList<Photo> burst = isInBurst ? m_parts.selection->groupMates() : QList<Photo>();
     for (int shot = 0; shot + 1 < burst.size(); ++shot) {
         if (burst[shot].id == id)
             return burst[shot + 1].id;

@@ -40,7 +40,7 @@ Q_SIGNALS:
     void decided(int photos);
 
 private:
-    // The next one on show; in a strip that is locked on a burst, its next shot, also when the grid hides it.
+    // The next one on show; where a burst is looked at by itself, its next shot, also when the grid hides it.
     QString photoAfter(const QString &id) const;
 
     const Parts m_parts;
