@@ -10,8 +10,9 @@ FileStamp StampNotes::stampFrom(const QString &text)
 
 void StampNotes::note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const
 {
+    // With all digits: photos that were written together are told by the last ones.
     MetaTable::set(transaction, m_kind + filename,
-                   QStringLiteral("%1 %2").arg(stamp.size).arg(QString::number(stamp.mtime, 'f', 6)));
+                   QStringLiteral("%1 %2").arg(stamp.size).arg(QString::number(stamp.mtime, 'f', 9)));
 }
 
 void StampNotes::forget(SQLiteDB::Transaction &transaction, const QString &filename) const

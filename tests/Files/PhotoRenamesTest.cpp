@@ -235,14 +235,19 @@ TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
 
 TEST_F(PhotoRenamesTest, PhotosThatWereTouchedTogetherKeepTheirOwnStars)
 {
-    for (const char *name : {"a.arw", "b.arw"}) {
+    // The last two are from just so different moments that they can't be one photo's.
+    const QList<QPair<const char *, timespec>> photos{{"a.arw", {1700000000, 0}},
+                                                      {"b.arw", {1700000000, 0}},
+                                                      {"c.arw", {1700000100, 500'000'700}},
+                                                      {"d.arw", {1700000100, 510'000'900}}};
+    for (const auto &[name, time] : photos) {
         add(name, "equally large");
         run("UPDATE photos SET mtime = 1600000000 WHERE filename = ?", {QString::fromLatin1(name)});
-        const timespec times[2] = {{1700000000, 0}, {1700000000, 0}};
+        const timespec times[2] = {time, time};
         ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
     }
-    for (const char *name : {"a.arw", "b.arw"}) {
-        EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
+    for (const auto &[name, time] : photos) {
+        EXPECT_TRUE(writer.writeAndWait(folder.path(), [&, name = name](SQLiteDB::Transaction &transaction) {
             EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path(name))), QString::fromLatin1(name));
         }));
     }
