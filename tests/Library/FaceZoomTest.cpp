@@ -1,6 +1,7 @@
 #include "Library/Shown/FaceZoom.h"
 
 #include "Library/Decisions/Decisions.h"
+#include "Library/Decisions/Suggestions.h"
 #include "Library/People/BurstMerges.h"
 #include "Library/People/FaceIdentities.h"
 #include "Library/People/PeopleCorrections.h"
@@ -138,6 +139,9 @@ TEST_F(FaceZoomTest, WhoDecidesInABurstGoesOnToItsNextShot)
             m_library->decisions()->setRating(2, true);
             EXPECT_EQ(m_library->selection()->selectedID(), next);
         }
+        m_library->selection()->setSelectedID(QStringLiteral("1.jpg"));
+        m_library->suggestions()->acceptSuggestedRating();
+        EXPECT_EQ(m_library->selection()->selectedID(), QStringLiteral("2.jpg")) << "there was none to accept";
     }
 }
 

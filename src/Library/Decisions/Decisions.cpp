@@ -72,6 +72,12 @@ QString Decisions::photoAfter(const QString &id) const
     return index >= 0 && index + 1 < m_parts.visible->count() ? m_parts.visible->at(index + 1).id : QString();
 }
 
+void Decisions::goOn() const
+{
+    if (const QString next = photoAfter(m_parts.selection->selectedID()); !next.isEmpty())
+        m_parts.selection->setSelectedID(next);
+}
+
 void Decisions::decide(const QString &label, const DecisionChanges::Change &change, bool advance)
 {
     const VisiblePhotos *visible = m_parts.visible;

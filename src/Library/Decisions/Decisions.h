@@ -29,6 +29,8 @@ public:
     Q_INVOKABLE void setFlag(FlagMark::Mark flag, bool advance);
     // The same with another label, for any change that is a decision of the user's on the selected photos.
     void decide(const QString &label, const DecisionChanges::Change &change, bool advance);
+    // To the photo that comes after a decision, without one.
+    void goOn() const;
     // For a photo anywhere, whatever is selected.
     Q_INVOKABLE void setFlagOf(const QString &photoID, FlagMark::Mark flag);
     // Takes the flag away when it is the user's own already; one that was only suggested becomes the user's.

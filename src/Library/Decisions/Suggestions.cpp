@@ -3,7 +3,7 @@
 #include "Library/Decisions/Decisions.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Shown/Selection.h"
+#include "Library/Shown/VisiblePhotos.h"
 #include "Library/StatusNotes.h"
 #include "Photos/SuggestedStars.h"
 
@@ -62,7 +62,7 @@ void Suggestions::acceptSuggestedRating()
     const QStringList ids = m_parts.decisions->targets();
     const auto isOpen = [this](const QString &id) { return SuggestedStars::isOpen(*m_parts.photos->photo(id)); };
     if (std::none_of(ids.begin(), ids.end(), isOpen))
-        return m_parts.selection->move(1);
+        return m_parts.decisions->goOn();
     const auto accept = [medians = m_parts.photos->indexes().medians](Photo &photo) {
         if (!SuggestedStars::isOpen(photo))
             return;

@@ -9,7 +9,6 @@ class DecisionChanges;
 class Decisions;
 class Loading;
 class PhotoStore;
-class Selection;
 class StatusNotes;
 class VisiblePhotos;
 
@@ -25,7 +24,6 @@ public:
     struct Parts {
         PhotoStore *photos;
         VisiblePhotos *visible;
-        Selection *selection;
         StatusNotes *status;
         Loading *loading;
         Analysis *analysis;
