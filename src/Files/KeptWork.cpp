@@ -62,8 +62,9 @@ std::shared_ptr<SQLiteDB> openKept(std::chrono::milliseconds patience)
         Files::makeFolder(Directories::data()) ? SQLiteDB::open(keptFile(), SQLiteDB::Access::Create) : Failure{};
     if (!db)
         return {};
+    const bool isMade = bool(makeTables(**db)); // once: whoever makes them at the same moment is waited for
     (*db)->setPatience(patience);
-    return makeTables(**db) ? *db : nullptr;
+    return isMade ? *db : nullptr;
 }
 
 // Whether it was damaged and is sound again. Reads all of it.
