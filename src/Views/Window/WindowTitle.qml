@@ -18,7 +18,7 @@ QtObject {
     readonly property string analyzed: Library.loading.folder && Engine.jobs.current === Library.loading.folder
                                        ? Engine.message : ""
     readonly property string selected: {
-        const count = Library.selection.count;
+        const count = Library.view.screen === ViewState.Grid ? Library.selection.count : 1;    // else keys mean one
         return count > 1 ? share(qsTr("%1 of %2 photos selected"), count, Library.visible.count) : "";
     }
     // None that are known, or none at all?
