@@ -162,6 +162,22 @@ TEST_F(VisiblePhotosTest, ANewFileMovesNothingElse)
     EXPECT_EQ(m_library->selection()->index(), 2);
 }
 
+TEST_F(VisiblePhotosTest, ARenamedPhotoThatWasReadUnderBothNamesIsShownOnce)
+{
+    for (const bool isHeld : {false, true}) {
+        m_visible->setHold([isHeld] { return isHeld; });
+        m_photos->clear();
+        publish({made("A"), made("B"), made("C"), made("New")});
+        RenamedPhotos renamed;
+        renamed.add("A", "New");
+        bool isDone = false;
+        m_photos->rename(renamed, [&] { isDone = true; });
+        ASSERT_TRUE(eventually([&] { return isDone; }));
+        EXPECT_THAT(shown(), ElementsAre("New", "B", "C")) << isHeld;
+        EXPECT_EQ(m_visible->indexOf("C"), 2);
+    }
+}
+
 TEST_F(VisiblePhotosTest, ManyChangesRunAgainWhenThePhotosChanged)
 {
     publish({made("A"), made("B")});

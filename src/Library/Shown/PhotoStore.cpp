@@ -132,10 +132,13 @@ PhotoStore::Prepared PhotoStore::prepare(PhotoList photos, const PhotoList &befo
     result.photos = std::move(photos);
     result.indexes = PhotoIndexes::of(result.photos);
     result.moved.reserve(before.size());
+    QList<bool> isTaken(result.photos.size(), false);
     for (const Photo &old : before) {
         QString id = old.id;
         renamed.follow(id);
-        const int at = result.indexes.positions.value(id, -1);
+        int at = result.indexes.positions.value(id, -1);
+        if (at >= 0 && std::exchange(isTaken[at], true))
+            at = -1; // a renamed photo that was there under both names
         result.moved << at;
         if (at >= 0 && &result.photos[at] != &old && result.photos[at] != old)
             result.changed << at;
