@@ -57,9 +57,9 @@ void forgetOld(SQLiteDB::Transaction &transaction)
 }
 } // namespace
 
-QList<NotedFile> GonePhotos::read(SQLiteDB &db, const QString &condition)
+QList<NotedFile> GonePhotos::read(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values)
 {
-    return db.tableExists(Photos) ? NotedFile::read(db, Photos, condition) : QList<NotedFile>();
+    return db.tableExists(Photos) ? NotedFile::read(db, Photos, condition, values) : QList<NotedFile>();
 }
 
 void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
@@ -75,6 +75,8 @@ void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
     }
     if (!db.columns(Photos).contains(QStringLiteral("gone_at")))
         transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
+    transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS gone_names ON gone_photos(filename)"));
+    transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS gone_ids ON gone_photos(id)"));
 }
 
 void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &transaction)
@@ -100,6 +102,17 @@ void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction
     PhotoTable::rename(transaction, name, gone);
     PhotoNames::renameWork(transaction, name, gone);
     setAside({gone}, transaction);
+}
+
+void GonePhotos::makeRoom(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction)
+{
+    const QList<NotedFile> gone = read(transaction.database(), QStringLiteral("WHERE filename = ?"), {name});
+    const auto isIt = [&](const NotedFile &photo) { return photo.isLike(file); };
+    if (gone.isEmpty() || std::any_of(gone.begin(), gone.end(), isIt))
+        return;
+    const QString away = name + u'/' + QString::number(qint64(now() * 1000));
+    transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ? WHERE filename = ?"), {away, name});
+    PhotoNames::renameWork(transaction, name, away);
 }
 
 std::optional<QString> GonePhotos::nameOf(const FileStamp &file, SQLiteDB &db)

@@ -9,7 +9,7 @@ namespace GonePhotos
 inline const QString Photos = QStringLiteral("gone_photos");
 inline const QString Faces = QStringLiteral("gone_faces");
 
-QList<NotedFile> read(SQLiteDB &db, const QString &condition = {});
+QList<NotedFile> read(SQLiteDB &db, const QString &condition = {}, const SQLiteDB::Values &values = {});
 // Makes the tables, or gives those of an earlier version their new columns.
 void prepare(SQLiteDB::Transaction &transaction);
 // Takes what was measured of them out of the folder's tables, and forgets what has been here for too long.
@@ -17,6 +17,8 @@ void setAside(const QStringList &names, SQLiteDB::Transaction &transaction);
 // The same with all that was decided, as another photo takes the name. It is kept as "IMG_7.JPG/…", which no file can
 // be called.
 void putAway(const QString &name, SQLiteDB::Transaction &transaction);
+// For a photo with this file that takes the name: the same for what was decided on one that was set aside there.
+void makeRoom(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction);
 // The name under which the photo with this file was put away.
 std::optional<QString> nameOf(const FileStamp &file, SQLiteDB &db);
 // Cameras count anew: the file may be another photo, which has the name of one that has moved on. Or it was only

@@ -5,6 +5,7 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
 #include "Files/StampNotes.h"
@@ -248,6 +249,7 @@ bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
     PhotoNames names(transaction);
     if (!names.isOf(work.name, work.photo.file) || names.find(now))
         return false;
+    GonePhotos::makeRoom(now, work.photo.file, transaction);
     PhotoTable::rename(transaction, work.name, now);
     PhotoNames::renameWork(transaction, work.name, now);
     return true;
@@ -374,8 +376,28 @@ bool KeptWork::keep(const QString &changes)
             transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
         transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"),
                          SQLiteDB::Values{name, now.file.size, now.file.mtime, m_folder} + now.values());
+        forgetFormerNames(name, now.file, transaction);
     }
     return bool(transaction.commit());
+}
+
+// What was kept of a photo before it was renamed here is older, and would make it look like two.
+void KeptWork::forgetFormerNames(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction)
+{
+    SQLiteDB::Values former;
+    const auto look = [&](const SQLiteDB::Row &row) {
+        if (!file.isSame({file.size, row.number(2).value_or(-1)}))
+            return;
+        const auto noted =
+            NotedFile::read(*m_db, PhotoTable::table().name(), QStringLiteral("WHERE filename = ?"), {row.value(1)});
+        if (noted.isEmpty() || !noted.first().isLike(file))
+            former << row.value(0);
+    };
+    transaction.query(
+        QStringLiteral("SELECT rowid, filename, mtime FROM work WHERE folder = ? AND filename != ? AND ") + AreLike,
+        SQLiteDB::Values{m_folder, name} + like(file), look);
+    for (const SQLiteDB::Value &id : std::as_const(former))
+        transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
 }
 
 // Not what was only taken over from the photo's file.

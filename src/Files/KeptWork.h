@@ -37,6 +37,7 @@ private:
     bool keepLast(int most); // answers whether it has kept something
     bool keep(const QString &changes);
     bool findFolder();
+    void forgetFormerNames(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction);
     bool isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const;
     bool hasGone(qint64 folder);
 

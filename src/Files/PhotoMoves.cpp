@@ -124,7 +124,10 @@ private:
         if (const auto there = PhotoNames(transaction).find(name); !there || !there->isMeasuredAs(all.now.file))
             insertMeasurements(all, transaction);
         const auto own = DecisionTable::find(transaction.database(), name);
-        all.isDecidedThere = (own && !own->isOnlySuggested()) || EditTable::find(transaction, name);
+        const auto edit = EditTable::find(transaction, name);
+        // The same may have come from elsewhere already: what stays would go to the next photo of that name.
+        const bool isSame = own && all.decision && own->decision() == all.decision->decision();
+        all.isDecidedThere = (own && !own->isOnlySuggested() && !isSame) || (edit && edit != all.edit);
         PhotoMoves::give(all.now, all.decision, all.edit, transaction);
     }
 

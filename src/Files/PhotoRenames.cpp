@@ -141,6 +141,8 @@ void take(SQLiteDB::Transaction &transaction, const Renamed &photo, bool wasSeen
 {
     SQLiteDB &db = transaction.database();
     const auto there = PhotoNames(transaction).find(photo.now);
+    if (!there)
+        GonePhotos::makeRoom(photo.now, photo.stamp, transaction);
     const bool isAnothers = photo.isReplacing || (there && !there->isLike(photo.stamp));
     if (isAnothers && there)
         GonePhotos::putAway(photo.now, transaction);

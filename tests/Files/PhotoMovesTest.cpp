@@ -8,6 +8,7 @@
 #include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
+#include "Files/PhotoRenames.h"
 #include "Files/PhotoTable.h"
 #include "Support/PhotoFiles.h"
 #include "Support/RefusedRows.h"
@@ -523,6 +524,21 @@ TEST_F(PhotoMovesTest, PhotosThatAreRenamedOnTheirWayKeepTheirStars)
     ASSERT_TRUE(QDir(from).removeRecursively());
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("2122")) << "what is measured went with the folder";
+}
+
+TEST_F(PhotoMovesTest, PhotosThatAreRenamedAgainOnTheirWayKeepTheirNewestStars)
+{
+    analyse(from, QStringLiteral("another.jpg"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(from + "/another.jpg", from + "/trip.jpg"));
+    const auto file = SeenPhoto::now(from + "/trip.jpg").file;
+    ASSERT_EQ(PhotoRenames::follow({{QStringLiteral("trip.jpg"), file}}, from, writer).size(), 1);
+    run(from, QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'trip.jpg'"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(from + "/trip.jpg", to + "/2027.jpg"));
+    EXPECT_EQ(adopt().count, 1);
+    const auto row = DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("2027.jpg"));
+    EXPECT_TRUE(row && row->rating == 2);
+    EXPECT_FALSE(DecisionTable::find(**FolderDatabase::open(from), QStringLiteral("2027.jpg")))
+        << "the next photo of that name would get it";
 }
 
 // A few with each write, wherever it goes.

@@ -475,3 +475,22 @@ TEST_F(RewrittenPhotosTest, OthersThatLookAlikeGetNothing)
     write("trip5.jpg", {"01", "25", {40, 40}});
     EXPECT_TRUE(follow().isEmpty());
 }
+
+// An analysis has put away what was measured of it, but not what was decided.
+TEST_F(PhotoRenamesTest, APhotoThatTakesTheNameOfADeletedOneGetsNothingOfIt)
+{
+    add("trip1.jpg", "thrown away");
+    add("b.jpg", "nobody has decided on this one");
+    run("DELETE FROM decisions WHERE filename = 'b.jpg'");
+    run("DELETE FROM edits WHERE filename = 'b.jpg'");
+    ASSERT_TRUE(QFile::remove(path("trip1.jpg")));
+    ASSERT_TRUE(writer.writeAndWait(folder.path(), [](SQLiteDB::Transaction &transaction) {
+        GonePhotos::setAside({QStringLiteral("trip1.jpg")}, transaction);
+    }));
+    ASSERT_TRUE(QFile::rename(path("b.jpg"), path("trip1.jpg")));
+    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")});
+    const auto db = FolderDatabase::open(folder.path());
+    for (const char *table : {"decisions", "edits"})
+        EXPECT_TRUE((*db)->query(QStringLiteral("SELECT 1 FROM %1 WHERE filename = 'trip1.jpg'").arg(table), {},
+                                 [&](const SQLiteDB::Row &) { ADD_FAILURE() << table; }));
+}
