@@ -42,6 +42,8 @@ AutoEdit::AutoEdit(Library *library, CurrentEdit *current, PhotoProbe *probe, Ma
 void AutoEdit::restart()
 {
     clear();
+    m_waiting.clear();
+    m_measured.clear();
     restartPromises();
 }
 
@@ -49,8 +51,12 @@ void AutoEdit::restartPromises()
 {
     m_promiseProbe->cancel();
     m_promised.clear();
-    m_waiting.clear();
     m_promisedCount = 0;
+    // Those of folders that were open before are known here alone.
+    for (const Promise &promise : std::exchange(m_measured, {}).values() + std::exchange(m_waiting, {})) {
+        if (!m_current->find(promise.photo))
+            take(promise);
+    }
     takeAllPromises();
     Q_EMIT runningChanged();
 }
@@ -162,18 +168,22 @@ std::optional<AutoEdit::Promise> AutoEdit::promiseOf(const QString &photoID) con
 
 void AutoEdit::takePromises(const QStringList &photoIDs)
 {
-    const qsizetype before = m_promised.size();
     for (const QString &id : photoIDs) {
-        const auto promise = promiseOf(id);
-        if (!promise || m_promised.contains(promise->photo.path) ||
-            HangingDrives::instance()->contains(promise->photo.path))
-            continue;
-        m_promised.insert(promise->photo.path);
-        m_waiting << *promise;
-        ++m_promisedCount;
+        if (const auto promise = promiseOf(id))
+            take(*promise);
     }
-    if (m_promised.size() > before)
+    if (!m_waiting.isEmpty())
         keepNext();
+}
+
+void AutoEdit::take(const Promise &promise)
+{
+    const QString &path = promise.photo.path;
+    if (m_promised.contains(path) || HangingDrives::instance()->contains(path))
+        return;
+    m_promised.insert(path);
+    m_waiting << promise;
+    ++m_promisedCount;
 }
 
 void AutoEdit::takeAllPromises()
@@ -210,11 +220,13 @@ void AutoEdit::keepNext()
 
 void AutoEdit::keep(const Promise &promise)
 {
+    m_measured.insert(promise.photo.path, promise);
     m_promiseProbe->measure(
         promise.photo, PhotoProbe::Needs::Masks,
         [amount = promise.amount](const PhotoProbe::Material &material) { return analyze(material, true, amount); },
         [this, promise](const Found &found) {
             m_promised.remove(promise.photo.path);
+            m_measured.remove(promise.photo.path);
             if (found) // else the photo can't be read now, and keeps its promise for another time
                 finish(promise, *found);
             keepNext();

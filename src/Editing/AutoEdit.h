@@ -60,6 +60,7 @@ private:
     };
     std::optional<Promise> promiseOf(const QString &photoID) const;
     void takePromises(const QStringList &photoIDs);
+    void take(const Promise &promise);
     void takeAllPromises();
     void keepNext();
     void keep(const Promise &promise);
@@ -81,6 +82,7 @@ private:
     PhotoProbe *m_promiseProbe;
     QSet<QString> m_promised; // paths: of those that wait, and of those that are being measured
     QList<Promise> m_waiting;
+    QHash<QString, Promise> m_measured; // by path
     int m_promisedCount = 0;
     int m_areaRevision = 0;
     // By photo key and area: who waits for the recommendation, and where there is none.

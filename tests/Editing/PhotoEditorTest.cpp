@@ -314,6 +314,8 @@ TEST_F(PhotoEditorTest, APastedAutoEditArrivesWhateverIsOpened)
     begin(photos);
     paste();
     open(folder(QStringLiteral("others"), {b}));
+    Q_EMIT HangingDrives::instance()->changed(); // some other drive
+    EXPECT_EQ(m_editor->autoEdit()->promisedCount(), 1);
     answerMasks();
     EXPECT_TRUE(eventually([this] { return m_editor->autoEdit()->promisedCount() == 0; }));
     EXPECT_TRUE(m_library->edits()->all().isEmpty()) << "another photo with that name";
