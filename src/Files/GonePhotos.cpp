@@ -75,8 +75,9 @@ void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
     }
     if (!db.columns(Photos).contains(QStringLiteral("gone_at")))
         transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
-    transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS gone_names ON gone_photos(filename)"));
-    transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS gone_ids ON gone_photos(id)"));
+    for (const char *index : {"gone_names ON gone_photos(filename)", "gone_ids ON gone_photos(id)",
+                              "gone_times ON gone_photos(gone_at)", "gone_owners ON gone_faces(photo_id)"})
+        transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS %1").arg(index));
 }
 
 void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &transaction)
@@ -96,9 +97,9 @@ void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &trans
     transaction.exec(QStringLiteral("UPDATE gone_photos SET gone_at = ? WHERE gone_at IS NULL"), {now()});
 }
 
-void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction)
+void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction, const QString &as)
 {
-    const QString gone = name + u'/' + QString::number(qint64(now() * 1000));
+    const QString gone = (as.isEmpty() ? name : as) + u'/' + QString::number(qint64(now() * 1000));
     PhotoTable::rename(transaction, name, gone);
     PhotoNames::renameWork(transaction, name, gone);
     setAside({gone}, transaction);

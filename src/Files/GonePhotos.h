@@ -14,9 +14,9 @@ QList<NotedFile> read(SQLiteDB &db, const QString &condition = {}, const SQLiteD
 void prepare(SQLiteDB::Transaction &transaction);
 // Takes what was measured of them out of the folder's tables, and forgets what has been here for too long.
 void setAside(const QStringList &names, SQLiteDB::Transaction &transaction);
-// The same with all that was decided, as another photo takes the name. It is kept as "IMG_7.JPG/…", which no file can
-// be called.
-void putAway(const QString &name, SQLiteDB::Transaction &transaction);
+// The same with all that was decided, as another photo takes the name, or has the one that it got elsewhere. It is kept
+// as "IMG_7.JPG/…", which no file can be called.
+void putAway(const QString &name, SQLiteDB::Transaction &transaction, const QString &as = {});
 // For a photo with this file that takes the name: the same for what was decided on one that was set aside there.
 void makeRoom(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction);
 // The name under which the photo with this file was put away.

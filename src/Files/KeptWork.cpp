@@ -144,6 +144,13 @@ bool isTelling(const QString &name, const FileStamp &file)
     return file.mtime != std::floor(file.mtime) || !Photo::rawExtensions().contains(FileNames::extensionOf(name));
 }
 
+// Whether the rows of this name in a folder's database are those of this file.
+bool isKnown(SQLiteDB &db, const QString &name, const FileStamp &file)
+{
+    const auto noted = NotedFile::read(db, PhotoTable::table().name(), QStringLiteral("WHERE filename = ?"), {name});
+    return !noted.isEmpty() && noted.first().isLike(file);
+}
+
 // What somebody did with a photo.
 struct Work {
     DecisionTable::Row decision = {};
@@ -210,9 +217,11 @@ public:
             if (isCopy || (there.size < 0 && !Files::isGone(before)))
                 return;
             work.isFolderGone = *isFolderGone;
+            const bool isHere = FileNames::resolved(work.folder) == m_folder;
+            if (work.name != now && isHere && hasLeft(work.name, photo.file))
+                return;
             if (work.name != now) {
-                isUnclear |= FileNames::resolved(work.folder) == m_folder ||
-                             others.value(work.folder, work.values()) != work.values();
+                isUnclear |= isHere || others.value(work.folder, work.values()) != work.values();
                 others[work.folder] = work.values();
                 renamed = work;
             } else if (work.isFolderGone) {
@@ -236,8 +245,19 @@ private:
         return m_gone[folder];
     }
 
+    // Its rows went on to another folder: what was kept of it here is older.
+    bool hasLeft(const QString &name, const FileStamp &file)
+    {
+        if (!m_own) {
+            const auto db = FolderDatabase::openExisting(m_folder);
+            m_own = db ? *db : nullptr;
+        }
+        return m_own && !isKnown(*m_own, name, file);
+    }
+
     SQLiteDB &m_db;
     const QString m_folder;
+    std::shared_ptr<SQLiteDB> m_own; // the folder's database
     const MountTable m_mounts = MountTable::now();
     QHash<QString, std::optional<bool>> m_gone;
 };
@@ -247,8 +267,12 @@ bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
 {
     const QString &now = work.decision.filename;
     PhotoNames names(transaction);
-    if (!names.isOf(work.name, work.photo.file) || names.find(now))
+    if (!names.isOf(work.name, work.photo.file) || names.isOf(now, work.photo.file))
         return false;
+    if (names.find(now)) { // another photo has the name there
+        GonePhotos::putAway(work.name, transaction, now);
+        return true;
+    }
     GonePhotos::makeRoom(now, work.photo.file, transaction);
     PhotoTable::rename(transaction, work.name, now);
     PhotoNames::renameWork(transaction, work.name, now);
@@ -388,9 +412,7 @@ void KeptWork::forgetFormerNames(const QString &name, const FileStamp &file, SQL
     const auto look = [&](const SQLiteDB::Row &row) {
         if (!file.isSame({file.size, row.number(2).value_or(-1)}))
             return;
-        const auto noted =
-            NotedFile::read(*m_db, PhotoTable::table().name(), QStringLiteral("WHERE filename = ?"), {row.value(1)});
-        if (noted.isEmpty() || !noted.first().isLike(file))
+        if (!isKnown(*m_db, row.string(1).value_or(QString()), file))
             former << row.value(0);
     };
     transaction.query(

@@ -205,6 +205,12 @@ TEST(WanderingPhotosTest, KeepTheirStars)
         {"shoot 1 b/1.jpg", "rate 1 3", "move 1 c/0.jpg", "move 1 b/4.jpg"},
         // It is renamed on its way there, rated anew, and comes back under its first name.
         {"shoot 1 b/1.jpg", "rate 1 3", "move 1 c/0.jpg", "rate 1 5", "move 1 b/1.jpg"},
+        // It gets the name of another photo on its way there, is rated anew, and comes back when that one has left.
+        {"shoot 1 a/2.jpg", "rate 1 2", "shoot 2 a/1.jpg", "move 1 c/1.jpg", "rate 1 3", "move 2 b/1.jpg",
+         "move 1 a/1.jpg"},
+        {"shoot 1 a/1.jpg", "rate 1 3", "delete 1", "shoot 2 a/0.jpg", "rate 2 5", "move 2 b/1.jpg", "rate 2 4",
+         "move 2 a/1.jpg"},
+        {"shoot 1 c/5.jpg", "rate 1 5", "shoot 2 c/3.jpg", "move 1 b/3.jpg", "move 1 c/0.jpg"},
     };
     for (const QStringList &journey : journeys) {
         for (const bool isAnalyzed : {false, true}) {
