@@ -307,10 +307,13 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
         if (mayBeAnother(photo, *file))
             former.insert(photo.name, photo);
     }
+    QSet<QString> successors; // of photos that have gone
     for (const NotedFile &photo : GonePhotos::read(**db)) {
         const auto file = others.constFind(photo.name);
-        if (file != others.cend() && !photo.isLike(*file) && mayBeAnother(photo, *file))
-            former.insert(photo.name, photo);
+        if (file == others.cend() || photo.isLike(*file) || !mayBeAnother(photo, *file))
+            continue;
+        former.insert(photo.name, photo);
+        successors << photo.name;
     }
     const auto hasRows = [&](const QString &table) {
         bool found = false;
@@ -319,8 +322,7 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
                             [&](const SQLiteDB::Row &) { found = true; }) &&
                found;
     };
-    if (hasRows(decisionsTable) || hasRows(editsTable))
-        news += others.keys();
+    news += hasRows(decisionsTable) || hasRows(editsTable) ? others.keys() : successors.values();
     const QHash<QString, double> captures = readCaptures(former, files, folder);
     for (qsizetype first = 0; first < news.size(); first += notedAtOnce) {
         const QStringList some = news.mid(first, notedAtOnce);
@@ -331,13 +333,17 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
                 const auto photo = former.constFind(name);
                 if (photo == former.cend())
                     continue;
-                if (GonePhotos::keepForFormer(*photo, transaction))
+                const bool isKept = GonePhotos::keepForFormer(*photo, transaction);
+                if (isKept)
                     found = std::max(found, Former::Possible);
-                if (!captures.contains(name) || !isAnother(*photo, files[name], captures[name], transaction))
-                    continue;
-                found = Former::Certain;
-                PhotoNames::forgetWork(transaction, name);
-                PhotoTable::remove(transaction, name);
+                if (captures.contains(name) && isAnother(*photo, files[name], captures[name], transaction)) {
+                    found = Former::Certain;
+                    PhotoNames::forgetWork(transaction, name);
+                    PhotoTable::remove(transaction, name);
+                }
+                // What is decided from now on isn't the former one's.
+                if (!isKept && !PhotoNames(transaction).find(name))
+                    GonePhotos::makeRoom(name, files[name], transaction);
             }
             PhotoNames names(transaction);
             for (const QString &name : some)

@@ -51,6 +51,7 @@ public:
     ~PhotoWorld() { qputenv("XDG_DATA_HOME", m_dataHome); }
 
     // "shoot 1 a/1.jpg", "rate 1 5", "analyse a", "move 1 b/2.jpg", "swap 1 2" (their names) or "delete 1".
+    // With "close b", nobody looks at that folder until "open b".
     void perform(const QString &step)
     {
         m_steps << step;
@@ -58,6 +59,8 @@ public:
         const QString &what = words.first(), &last = words.last();
         if (what == "analyse")
             return m_analyzer.analyze(full(last), {}, {}, [](const auto &) {});
+        if (what == "close" || what == "open")
+            return void(m_closed = what == "close" ? last : QString());
         const int number = words[1].toInt();
         if (what == "rate")
             return rate(m_shots[number], last.toInt());
@@ -136,7 +139,7 @@ private:
             if (photo.isMeasuredAs(news.value(photo.name)))
                 news.remove(photo.name);
         }
-        if (news.isEmpty())
+        if (news.isEmpty() || name == m_closed)
             return;
         const QSet<QString> renamed = PhotoRenames::follow(news, folder, m_databases);
         news.removeIf([&](const auto &file) { return renamed.contains(file.key()); });
@@ -155,6 +158,7 @@ private:
     const NativeAnalyzer m_analyzer{{m_databases, m_measurer, BurstPersonEvidence(), m_home.path()}};
     Lending m_lending;
     QMap<int, Shot> m_shots;
+    QString m_closed; // a folder
     QStringList m_steps;
 };
 
@@ -211,6 +215,12 @@ TEST(WanderingPhotosTest, KeepTheirStars)
         {"shoot 1 a/1.jpg", "rate 1 3", "delete 1", "shoot 2 a/0.jpg", "rate 2 5", "move 2 b/1.jpg", "rate 2 4",
          "move 2 a/1.jpg"},
         {"shoot 1 c/5.jpg", "rate 1 5", "shoot 2 c/3.jpg", "move 1 b/3.jpg", "move 1 c/0.jpg"},
+        // An unrated photo leaves, and then the camera's next one has its name, is rated and deleted.
+        {"shoot 1 a/4.jpg", "rate 1 4", "shoot 2 a/2.jpg", "move 2 b/2.jpg", "analyse a", "shoot 3 a/2.jpg", "rate 3 5",
+         "delete 3"},
+        // The same before anybody has opened the folder where the first one went, and the next one moves on as well.
+        {"close b", "shoot 1 a/2.jpg", "analyse a", "move 1 b/2.jpg", "analyse a", "shoot 2 a/2.jpg", "rate 2 5",
+         "open b", "move 2 c/2.jpg"},
     };
     for (const QStringList &journey : journeys) {
         for (const bool isAnalyzed : {false, true}) {
