@@ -2,6 +2,7 @@
 
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
+#include "Files/StampNotes.h"
 
 #include <QDateTime>
 
@@ -133,9 +134,16 @@ bool GonePhotos::keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &tr
         return false;
     const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
     transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
-    transaction.exec(QStringLiteral("INSERT INTO gone_photos (id, filename, file_size, mtime, analyzed, gone_at) "
-                                    "VALUES (?, ?, ?, ?, 0, ?)"),
-                     {nextId(transaction), former, photo.last.size, photo.last.mtime, now()});
+    if (PhotoNames(transaction).find(photo.name)) {
+        transaction.exec(QStringLiteral("INSERT INTO gone_photos (id, filename, file_size, mtime, analyzed, gone_at) "
+                                        "VALUES (?, ?, ?, ?, 0, ?)"),
+                         {nextId(transaction), former, photo.last.size, photo.last.mtime, now()});
+    } else { // it was set aside, and what is decided under its name from now on isn't its
+        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ?, gone_at = ? WHERE filename = ?"),
+                         {former, now(), photo.name});
+        if (!photo.first.isSame(photo.last))
+            ChangedFiles.note(transaction, former, photo.last);
+    }
     for (const QString &table : Work)
         copy(table, "filename = ?", photo.name, table, {"filename", former}, transaction);
     return true;

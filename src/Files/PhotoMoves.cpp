@@ -333,10 +333,12 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
                 const auto photo = former.constFind(name);
                 if (photo == former.cend())
                     continue;
+                const bool isCertain =
+                    captures.contains(name) && isAnother(*photo, files[name], captures[name], transaction);
                 const bool isKept = GonePhotos::keepForFormer(*photo, transaction);
                 if (isKept)
                     found = std::max(found, Former::Possible);
-                if (captures.contains(name) && isAnother(*photo, files[name], captures[name], transaction)) {
+                if (isCertain) {
                     found = Former::Certain;
                     PhotoNames::forgetWork(transaction, name);
                     PhotoTable::remove(transaction, name);

@@ -221,6 +221,8 @@ TEST(WanderingPhotosTest, KeepTheirStars)
         // The same before anybody has opened the folder where the first one went, and the next one moves on as well.
         {"close b", "shoot 1 a/2.jpg", "analyse a", "move 1 b/2.jpg", "analyse a", "shoot 2 a/2.jpg", "rate 2 5",
          "open b", "move 2 c/2.jpg"},
+        {"close b", "shoot 1 a/2.jpg", "rate 1 2", "analyse a", "move 1 b/2.jpg", "analyse a", "shoot 2 a/2.jpg",
+         "rate 2 5", "open b", "move 2 c/2.jpg"},
     };
     for (const QStringList &journey : journeys) {
         for (const bool isAnalyzed : {false, true}) {
