@@ -50,7 +50,8 @@ Result<void> makeTables(SQLiteDB &db)
           "CREATE TABLE IF NOT EXISTS folders (id INTEGER PRIMARY KEY, path TEXT UNIQUE, drive TEXT, day INTEGER)",
           "CREATE TABLE IF NOT EXISTS work (filename TEXT, file_size INTEGER, mtime REAL, folder INTEGER, flag TEXT, "
           "rating INTEGER, source TEXT, rating_source TEXT, rotation INTEGER, settings TEXT)",
-          "CREATE INDEX IF NOT EXISTS work_stamp ON work(file_size, mtime)", "DROP INDEX IF EXISTS work_file"}) {
+          "CREATE INDEX IF NOT EXISTS work_file ON work(filename, file_size)",
+          "CREATE INDEX IF NOT EXISTS work_stamp ON work(file_size, mtime)"}) {
         if (!db.exec(QString::fromLatin1(statement)))
             return Failure{db.lastError()};
     }
@@ -130,12 +131,15 @@ void forgetOld(SQLiteDB &db, const MountTable &mounts)
     (void)transaction.commit();
 }
 
-// In SQL: rows of files that may be this one.
-const QString AreLike = QStringLiteral("file_size = ? AND mtime BETWEEN ? AND ?");
-SQLiteDB::Values like(const FileStamp &file)
+// In SQL: files under other names that may be this one. Where there are many, none tells anything.
+constexpr int mostAlike = 20;
+const QString AreLike =
+    QStringLiteral("filename != ? AND file_size = ? AND mtime BETWEEN ? AND ? LIMIT %1").arg(mostAlike);
+SQLiteDB::Values like(const SeenPhoto &photo)
 {
     constexpr double cutOff = 2; // seconds, on memory cards
-    return {file.size, file.mtime - cutOff, file.mtime + cutOff};
+    const FileStamp &file = photo.file;
+    return {FileNames::nameOf(photo.path), file.size, file.mtime - cutOff, file.mtime + cutOff};
 }
 
 // Uncompressed raw photos are all equally large: their neighbours in a burst look the same where times are cut off.
@@ -223,17 +227,23 @@ public:
             if (work.name != now) {
                 isUnclear |= isHere || others.value(work.folder, work.values()) != work.values();
                 others[work.folder] = work.values();
-                renamed = work;
-            } else if (work.isFolderGone) {
+                if (!renamed || work.row > renamed->row)
+                    renamed = work;
+            } else if (work.isFolderGone && (!same || work.row > same->row)) {
                 same = work;
             }
         };
-        const bool isRead =
-            m_db.query(QStringLiteral("SELECT work.rowid, filename, mtime, path, drive, flag, rating, source, "
-                                      "rating_source, rotation, settings FROM work JOIN folders ON folders.id = folder "
-                                      "WHERE ") +
-                           AreLike + QStringLiteral(" ORDER BY work.rowid"),
-                       like(photo.file), read);
+        const QString look = QStringLiteral("SELECT work.rowid, filename, mtime, path, drive, flag, rating, source, "
+                                            "rating_source, rotation, settings FROM work JOIN folders ON "
+                                            "folders.id = folder WHERE ");
+        bool isRead = m_db.query(look + QStringLiteral("filename = ? AND file_size = ?"), {now, photo.file.size}, read);
+        int alike = 0;
+        if (isRead && !same && !isUnclear)
+            isRead = m_db.query(QStringLiteral("SELECT 1 FROM work WHERE ") + AreLike, like(photo),
+                                [&](const SQLiteDB::Row &) { ++alike; });
+        isUnclear |= alike == mostAlike;
+        if (isRead && alike > 0 && !isUnclear)
+            isRead = m_db.query(look + AreLike, like(photo), read);
         return !isRead ? std::nullopt : same || isUnclear ? same : renamed;
     }
 
@@ -400,26 +410,30 @@ bool KeptWork::keep(const QString &changes)
             transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
         transaction.exec(QStringLiteral("INSERT INTO work VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)"),
                          SQLiteDB::Values{name, now.file.size, now.file.mtime, m_folder} + now.values());
-        forgetFormerNames(name, now.file, transaction);
+        forgetFormerNames({name, now.file}, transaction);
     }
     return bool(transaction.commit());
 }
 
 // What was kept of a photo before it was renamed here is older, and would make it look like two.
-void KeptWork::forgetFormerNames(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction)
+void KeptWork::forgetFormerNames(const SeenPhoto &photo, SQLiteDB::Transaction &transaction)
 {
-    SQLiteDB::Values former;
-    const auto look = [&](const SQLiteDB::Row &row) {
-        if (!file.isSame({file.size, row.number(2).value_or(-1)}))
-            return;
-        if (!isKnown(*m_db, row.string(1).value_or(QString()), file))
-            former << row.value(0);
+    struct Other {
+        qint64 row;
+        QString name;
+        FileStamp file;
     };
-    transaction.query(
-        QStringLiteral("SELECT rowid, filename, mtime FROM work WHERE folder = ? AND filename != ? AND ") + AreLike,
-        SQLiteDB::Values{m_folder, name} + like(file), look);
-    for (const SQLiteDB::Value &id : std::as_const(former))
-        transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {id});
+    QList<Other> others;
+    transaction.query(QStringLiteral("SELECT rowid, filename, mtime FROM work WHERE folder = ? AND ") + AreLike,
+                      SQLiteDB::Values{m_folder} + like(photo), [&](const SQLiteDB::Row &row) {
+                          others << Other{row.integer(0).value_or(0),
+                                          row.string(1).value_or(QString()),
+                                          {photo.file.size, row.number(2).value_or(-1)}};
+                      });
+    for (const Other &other : others.size() < mostAlike ? others : QList<Other>()) {
+        if (photo.file.isSame(other.file) && !isKnown(*m_db, other.name, photo.file))
+            transaction.exec(QStringLiteral("DELETE FROM work WHERE rowid = ?"), {other.row});
+    }
 }
 
 // Not what was only taken over from the photo's file.

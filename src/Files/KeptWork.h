@@ -1,8 +1,7 @@
 #pragma once
 
 #include "Files/DecisionTable.h"
-#include "Files/FileStamp.h"
-#include "Files/SQLiteDB.h"
+#include "Files/PhotoNames.h"
 
 #include <QSet>
 
@@ -37,7 +36,7 @@ private:
     bool keepLast(int most); // answers whether it has kept something
     bool keep(const QString &changes);
     bool findFolder();
-    void forgetFormerNames(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction);
+    void forgetFormerNames(const SeenPhoto &photo, SQLiteDB::Transaction &transaction);
     bool isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const;
     bool hasGone(qint64 folder);
 
