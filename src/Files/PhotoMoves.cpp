@@ -48,8 +48,9 @@ struct Belongings {
 class Carrier
 {
 public:
-    Carrier(SQLiteDB &source, bool aside, const QString &from, const QString &to, DatabaseWriter &writer)
-        : m_source(source), m_photos(aside ? GonePhotos::Photos : photosTable, PhotoTable::table()),
+    Carrier(SQLiteDB &source, bool aside, const QString &from, const QString &to,
+            const QHash<QString, FileStamp> &files, DatabaseWriter &writer)
+        : m_files(files), m_source(source), m_photos(aside ? GonePhotos::Photos : photosTable, PhotoTable::table()),
           m_faces(aside ? GonePhotos::Faces : facesTable, FaceTable::table()), m_from(from), m_to(to), m_writer(writer)
     {
     }
@@ -104,9 +105,10 @@ private:
         all.photo.filename = fileNameOf(name);
         if (all.decision)
             all.decision->filename = all.photo.filename;
-        all.now = SeenPhoto::now(FileNames::join(m_to, all.photo.filename));
-        if (all.now.file.size < 0) // it has moved on already
-            all.now.file = all.photo.stamp();
+        all.now = {FileNames::join(m_to, all.photo.filename), m_files[all.photo.filename]};
+        const FileStamp there = SeenPhoto::now(all.now.path).file;
+        if (there.size >= 0 && !there.isSame(all.now.file)) // another photo has got its name since
+            return {};
         return all;
     }
 
@@ -158,6 +160,7 @@ private:
         }
     }
 
+    const QHash<QString, FileStamp> m_files; // in the new folder, as they were seen
     SQLiteDB &m_source;
     const Table<PhotoTable::Row> m_photos;
     const Table<FaceTable::Row> m_faces;
@@ -422,7 +425,7 @@ PhotoMoves::Adoption PhotoMoves::adopt(const QHash<QString, FileStamp> &files, c
     Adoption adoption;
     QHash<QString, FileStamp> remaining = files;
     const auto carry = [&](const Place &place) {
-        Carrier carrier(*place.source, place.isAside, place.folder, folder, writer);
+        Carrier carrier(*place.source, place.isAside, place.folder, folder, files, writer);
         for (qsizetype i = 0; i < place.names.size(); i += namesAtOnce) {
             for (const QString &name : carrier.carry(place.names.mid(i, namesAtOnce))) {
                 adoption.givers.insert(place.folder);

@@ -512,6 +512,22 @@ TEST_F(PhotoMovesTest, DecisionsAreKeptOnceNobodyElseLocksWhatIsKept)
     EXPECT_TRUE(row && row->rating == 2);
 }
 
+TEST_F(PhotoMovesTest, APhotoThatTakesTheNameMeanwhileGetsNothing)
+{
+    const QString name = QStringLiteral("another.jpg");
+    analyse(from, name);
+    move(name);
+    const auto files = newFiles();
+    ASSERT_TRUE(Files::moveWithoutReplacing(FileNames::join(to, name), to + "/first.jpg"));
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(to, name), "the next one"));
+    PhotoMoves::adopt(files, to, {from}, writer);
+    EXPECT_EQ(adopt().count, 1);
+    const auto db = FolderDatabase::open(to);
+    EXPECT_FALSE(DecisionTable::find(**db, name));
+    const auto row = DecisionTable::find(**db, QStringLiteral("first.jpg"));
+    EXPECT_TRUE(row && row->rating == 5);
+}
+
 TEST_F(PhotoMovesTest, PhotosThatAreRenamedOnTheirWayKeepTheirStars)
 {
     analyse(from, QStringLiteral("another.jpg"));
