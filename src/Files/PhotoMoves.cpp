@@ -105,9 +105,11 @@ private:
         all.photo.filename = fileNameOf(name);
         if (all.decision)
             all.decision->filename = all.photo.filename;
-        all.now = {FileNames::join(m_to, all.photo.filename), m_files[all.photo.filename]};
-        const FileStamp there = SeenPhoto::now(all.now.path).file;
-        if (there.size >= 0 && !there.isSame(all.now.file)) // another photo has got its name since
+        all.now = SeenPhoto::now(FileNames::join(m_to, all.photo.filename));
+        const FileStamp seen = m_files[all.photo.filename];
+        if (all.now.file.size < 0) // it has moved on already
+            all.now.file = seen;
+        else if (NotedFile::isOtherPicture(all.now.file.size, seen.size)) // another photo has got its name since
             return {};
         return all;
     }

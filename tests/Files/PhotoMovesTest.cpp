@@ -519,13 +519,22 @@ TEST_F(PhotoMovesTest, APhotoThatTakesTheNameMeanwhileGetsNothing)
     move(name);
     const auto files = newFiles();
     ASSERT_TRUE(Files::moveWithoutReplacing(FileNames::join(to, name), to + "/first.jpg"));
-    ASSERT_TRUE(Files::writeAtomically(FileNames::join(to, name), "the next one"));
+    ASSERT_TRUE(Files::writeAtomically(FileNames::join(to, name), QByteArray(100'000, 'x')));
     PhotoMoves::adopt(files, to, {from}, writer);
     EXPECT_EQ(adopt().count, 1);
     const auto db = FolderDatabase::open(to);
     EXPECT_FALSE(DecisionTable::find(**db, name));
     const auto row = DecisionTable::find(**db, QStringLiteral("first.jpg"));
     EXPECT_TRUE(row && row->rating == 5);
+}
+
+TEST_F(PhotoMovesTest, APhotoThatGetsKeywordsMeanwhileKeepsItsStars)
+{
+    move(QStringLiteral("a.jpg"));
+    const auto files = newFiles();
+    ASSERT_TRUE(Files::writeAtomically(to + "/a.jpg", "a.jpg with keywords"));
+    EXPECT_EQ(PhotoMoves::adopt(files, to, {from}, writer).count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("1111"));
 }
 
 TEST_F(PhotoMovesTest, PhotosThatAreRenamedOnTheirWayKeepTheirStars)
