@@ -9,7 +9,6 @@
 namespace
 {
 constexpr double KeptSeconds = 30 * 24 * 3600;
-const QStringList Work{QStringLiteral("decisions"), QStringLiteral("edits")};
 
 double now()
 {
@@ -49,7 +48,7 @@ void forgetOld(SQLiteDB::Transaction &transaction)
     const QString old = QStringLiteral("FROM gone_photos WHERE gone_at < ?");
     const SQLiteDB::Values end{now() - KeptSeconds};
     transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN (SELECT id %1)").arg(old), end);
-    for (const QString &table : Work)
+    for (const QString &table : WorkTables)
         transaction.exec(
             QStringLiteral("DELETE FROM %1 WHERE instr(filename, '/') AND filename IN (SELECT filename %2)")
                 .arg(table, old),
@@ -101,8 +100,7 @@ void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &trans
 void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction, const QString &as)
 {
     const QString gone = (as.isEmpty() ? name : as) + u'/' + QString::number(qint64(now() * 1000));
-    PhotoTable::rename(transaction, name, gone);
-    PhotoNames::renameWork(transaction, name, gone);
+    PhotoNames::rename(transaction, name, gone);
     setAside({gone}, transaction);
 }
 
@@ -144,7 +142,7 @@ bool GonePhotos::keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &tr
         if (!photo.first.isSame(photo.last))
             ChangedFiles.note(transaction, former, photo.last);
     }
-    for (const QString &table : Work)
+    for (const QString &table : WorkTables)
         copy(table, "filename = ?", photo.name, table, {"filename", former}, transaction);
     return true;
 }

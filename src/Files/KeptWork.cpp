@@ -284,8 +284,7 @@ bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
         return true;
     }
     GonePhotos::makeRoom(now, work.photo.file, transaction);
-    PhotoTable::rename(transaction, work.name, now);
-    PhotoNames::renameWork(transaction, work.name, now);
+    PhotoNames::rename(transaction, work.name, now);
     return true;
 }
 } // namespace

@@ -25,8 +25,6 @@ constexpr qsizetype mostAskedFor = 1000; // by their names; with more files, all
 
 const QString photosTable = QStringLiteral("photos");
 const QString facesTable = QStringLiteral("faces");
-const QString decisionsTable = QStringLiteral("decisions");
-const QString editsTable = QStringLiteral("edits");
 
 // A photo that another one has driven out is kept as "IMG_7.JPG/…", which no file can be called.
 QString fileNameOf(const QString &row)
@@ -185,7 +183,7 @@ QStringList matches(const QHash<QString, FileStamp> &files, SQLiteDB &db, const 
         }
     };
     QString givesSomething = QStringLiteral("WHERE (analyzed = 1");
-    for (const QString &work : {decisionsTable, editsTable}) {
+    for (const QString &work : WorkTables) {
         if (db.tableExists(work))
             givesSomething +=
                 QStringLiteral(" OR EXISTS (SELECT 1 FROM %1 WHERE %1.filename = %2.filename)").arg(work, table);
@@ -327,7 +325,8 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
                             [&](const SQLiteDB::Row &) { found = true; }) &&
                found;
     };
-    news += hasRows(decisionsTable) || hasRows(editsTable) ? others.keys() : successors.values();
+    const bool hasWork = std::any_of(WorkTables.begin(), WorkTables.end(), hasRows);
+    news += hasWork ? others.keys() : successors.values();
     const QHash<QString, double> captures = readCaptures(former, files, folder);
     for (qsizetype first = 0; first < news.size(); first += notedAtOnce) {
         const QStringList some = news.mid(first, notedAtOnce);
@@ -366,7 +365,7 @@ PhotoMoves::Former PhotoMoves::noteFiles(const QHash<QString, FileStamp> &files,
 
 void PhotoMoves::forgetFormers(const QString &name, SQLiteDB::Transaction &transaction)
 {
-    for (const QString &table : {decisionsTable, editsTable}) {
+    for (const QString &table : WorkTables) {
         QStringList columns = transaction.database().columns(table);
         columns.removeAll(QStringLiteral("filename"));
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ? AND EXISTS (SELECT %2 FROM %1 WHERE "

@@ -7,8 +7,6 @@
 
 namespace
 {
-constexpr std::array Work{"decisions", "edits"};
-
 // The keys of the notes on a file in `meta`.
 const QString AreNotes = QStringLiteral("key IN ('changed:' || ?, 'unreadable:' || ?, 'turning:' || ?)");
 
@@ -144,9 +142,15 @@ void PhotoNames::takeOverSpelling(SQLiteDB::Transaction &transaction, const QStr
     }
 }
 
+void PhotoNames::rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)
+{
+    PhotoTable::rename(transaction, before, now);
+    renameWork(transaction, before, now);
+}
+
 void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now)
 {
-    for (const char *table : Work)
+    for (const QString &table : WorkTables)
         transaction.exec(QStringLiteral("UPDATE OR IGNORE %1 SET filename = ? WHERE filename = ?").arg(table),
                          {now, before});
     transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = substr(key, 1, instr(key, ':')) || ? WHERE ") +
@@ -156,7 +160,7 @@ void PhotoNames::renameWork(SQLiteDB::Transaction &transaction, const QString &b
 
 void PhotoNames::forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
 {
-    for (const char *table : Work)
+    for (const QString &table : WorkTables)
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(table), {name});
     transaction.exec(QStringLiteral("DELETE FROM meta WHERE ") + AreNotes, {name, name, name});
 }

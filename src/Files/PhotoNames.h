@@ -34,6 +34,9 @@ struct NotedFile {
                                  const SQLiteDB::Values &values = {});
 };
 
+// The tables of what somebody did with photos.
+inline const QStringList WorkTables{QStringLiteral("decisions"), QStringLiteral("edits")};
+
 // Databases know photos by their names, and other programs give these to other photos at any moment. What a database
 // says of the files tells which rows are the photo's. For one transaction of its folder.
 class PhotoNames
@@ -60,7 +63,8 @@ public:
 
     // Other systems write the same name in another Unicode form, and what they stored belongs to the same file.
     static void takeOverSpelling(SQLiteDB::Transaction &transaction, const QString &path);
-    // What goes by names beside the measurements: decisions, edits and the notes on single files.
+    // All that goes by names, and that without the measurements: decisions, edits and the notes on single files.
+    static void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);
     static void renameWork(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);
     static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);
 

@@ -131,8 +131,7 @@ QList<Renamed> find(const QHash<QString, FileStamp> &files, const QString &folde
 void stepAside(SQLiteDB::Transaction &transaction, Renamed &photo)
 {
     const QString before = std::exchange(photo.before, u'/' + photo.before);
-    PhotoTable::rename(transaction, before, photo.before);
-    PhotoNames::renameWork(transaction, before, photo.before);
+    PhotoNames::rename(transaction, before, photo.before);
 }
 
 // What was decided under the new name stays: it is newer, unless it is another photo's. An analysis may have been
