@@ -2,6 +2,8 @@
 
 #include "Files/FolderDatabase.h"
 #include "Files/MetaTable.h"
+#include "Files/PhotoMoves.h"
+#include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
@@ -163,6 +165,44 @@ Result<void> mendStart(const QString &database, SQLiteDB &sound)
     return (*damaged)->writeFile(start.replace(pageCount, 4, QByteArray(4, '\0'))); // as many pages as the file has
 }
 
+// Decisions and edits are kept a second time, among the program's own data. What the damage took comes back from there:
+// later that would look like what the user has taken back.
+void bringBackKept(SQLiteDB &kept, qint64 number, const QString &folder, SQLiteDB::Transaction &transaction)
+{
+    const auto bringBack = [&](const SQLiteDB::Row &row) {
+        DecisionTable::Row decision;
+        row.get(0, decision.filename);
+        row.get(1, decision.flag);
+        row.get(2, decision.rating);
+        row.get(3, decision.source);
+        row.get(4, decision.ratingSource);
+        row.get(5, decision.rotation);
+        const auto edit = row.string(6);
+        const bool isDecided = !decision.isOnlySuggested() || decision.rotation;
+        const bool isLost = isDecided && !DecisionTable::find(transaction.database(), decision.filename);
+        if (!isLost && !edit)
+            return;
+        const SeenPhoto photo = SeenPhoto::now(FileNames::join(folder, decision.filename));
+        if (photo.file.isSame({row.integer(7).value_or(-1), row.number(8).value_or(-1)})) // not the next of its name
+            PhotoMoves::give(photo, isLost ? std::optional(decision) : std::nullopt, edit, transaction);
+    };
+    (void)kept.query(QStringLiteral("SELECT filename, flag, rating, source, rating_source, rotation, settings, "
+                                    "file_size, mtime FROM work WHERE folder = ?"),
+                     {number}, bringBack);
+}
+
+void bringBackKept(const QString &database, SQLiteDB::Transaction &transaction)
+{
+    const auto kept = SQLiteDB::open(Directories::data() + QStringLiteral("/work.db"));
+    const auto look = [&](const SQLiteDB::Row &row) {
+        const QString folder = row.string(1).value_or(QString());
+        if (FolderDatabase::isOf(folder, database))
+            bringBackKept(**kept, row.integer(0).value_or(0), folder, transaction);
+    };
+    if (kept)
+        (void)(*kept)->query(QStringLiteral("SELECT id, path FROM folders"), {}, look);
+}
+
 // Another value than before: somebody else has written.
 qint64 dataVersion(SQLiteDB &db)
 {
@@ -222,8 +262,9 @@ bool DatabaseRescue::isDamaged(const QString &database)
 Result<QString> DatabaseRescue::rescue(const QString &database)
 {
     // What was scored together may not be complete any more.
-    const auto correct = [](SQLiteDB::Transaction &transaction) {
+    const auto correct = [&](SQLiteDB::Transaction &transaction) {
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
+        bringBackKept(database, transaction);
         FolderDatabase::bringBackLost(transaction);
     };
     return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
@@ -245,7 +286,11 @@ Result<QString> replace(const QString &database, const QString &fresh, const QSt
     if (Files::exists(database + log))
         (void)Files::copyWithoutReplacing(database + log, kept + log);
     const auto replaced = (*damaged)->replaceWith(**sound);
-    return replaced ? Result<QString>(kept) : replaced.failure();
+    if (replaced)
+        return kept;
+    (void)Files::remove(kept); // the next attempt makes another one, and the disk may be full
+    (void)Files::remove(kept + log);
+    return replaced.failure();
 }
 } // namespace
 

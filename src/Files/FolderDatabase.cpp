@@ -383,6 +383,11 @@ QString FolderDatabase::pathInside(const QString &folder)
     return FileNames::join(FileNames::standardized(folder), fileName);
 }
 
+bool FolderDatabase::isOf(const QString &folder, const QString &file)
+{
+    return file == pathInside(folder) || file == keptElsewhere(folder);
+}
+
 QString FolderDatabase::path(const QString &folder)
 {
     const QString inside = pathInside(folder);

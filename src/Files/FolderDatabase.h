@@ -12,6 +12,8 @@ inline constexpr int version = 3;
 QString path(const QString &folder);
 // Where others have it who may use one in the folder.
 QString pathInside(const QString &folder);
+// Whether the file is the folder's database, wherever that is kept.
+bool isOf(const QString &folder, const QString &file);
 
 // For writing: made when missing, its schema up to date. One that was kept elsewhere moves into the folder once that is
 // possible.

@@ -1,12 +1,15 @@
 #include "Files/DatabaseWriter.h"
 
 #include "Files/DatabaseRescue.h"
+#include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoNames.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/MountTable.h"
 #include "Support/LocklessDrive.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTest>
@@ -36,6 +39,19 @@ QList<qint64> ratings(const QString &folder)
     EXPECT_TRUE((*db)->query(QStringLiteral("SELECT rating FROM decisions ORDER BY rating"), {},
                              [&](const SQLiteDB::Row &row) { ratings.append(*row.integer(0)); }));
     return ratings;
+}
+
+// The page on which the table begins.
+void damage(SQLiteDB &db, const QString &table)
+{
+    qint64 end = 0, length = 0;
+    EXPECT_TRUE(db.query(QStringLiteral("SELECT rootpage * page_size, page_size FROM sqlite_master, pragma_page_size "
+                                        "WHERE name = ?"),
+                         {table}, [&](const SQLiteDB::Row &row) {
+                             end = *row.integer(0);
+                             length = *row.integer(1);
+                         }));
+    EXPECT_TRUE(db.writeFile(db.readFile(end - length)->append(length, 'x')));
 }
 } // namespace
 
@@ -364,15 +380,7 @@ TEST(DatabaseRescueTest, WhatIsLockedMeanwhileIsntGone)
     const QString file = FolderDatabase::path(home.path());
     const auto other = SQLiteDB::open(file);
     ASSERT_TRUE(other && (*other)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
-    qint64 page = 0, length = 0;
-    ASSERT_TRUE((*other)->query(QStringLiteral("SELECT rootpage, page_size FROM sqlite_master, pragma_page_size "
-                                               "WHERE name = 'edits'"),
-                                {}, [&](const SQLiteDB::Row &row) {
-                                    page = *row.integer(0);
-                                    length = *row.integer(1);
-                                }));
-    QByteArray bytes = *(*other)->readFile();
-    ASSERT_TRUE((*other)->writeFile(bytes.replace((page - 1) * length, length, QByteArray(length, 'x'))));
+    damage(**other, QStringLiteral("edits"));
     const auto lock = [&](SQLiteDB &fresh) {
         EXPECT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
         return FolderDatabase::migrate(fresh);
@@ -381,6 +389,56 @@ TEST(DatabaseRescueTest, WhatIsLockedMeanwhileIsntGone)
     EXPECT_FALSE(DatabaseRescue::rescue(file, {lock, {QStringLiteral("decisions")}, unlock}));
     (void)(*other)->exec(QStringLiteral("COMMIT"));
     EXPECT_EQ(ratings(home.path()), QList<qint64>({1}));
+}
+
+TEST(DatabaseRescueTest, WhatDamageTookComesBackFromWhereItIsKeptASecondTime)
+{
+    QTemporaryDir home;
+    const auto write = [&](const QString &photo, const QByteArray &bytes) {
+        EXPECT_TRUE(Files::writeAtomically(home.filePath(photo), bytes));
+    };
+    const auto decide = [&](SQLiteDB::Transaction &transaction) {
+        for (const auto &[photo, rating] : {std::pair(QString("a.jpg"), 1), {"b.jpg", 2}, {"c.jpg", 3}}) {
+            PhotoTable::noteFile(transaction, photo, SeenPhoto::now(home.filePath(photo)).file);
+            rate(photo, rating)(transaction);
+            EditTable::put(transaction, {photo, QStringLiteral("{}")});
+        }
+    };
+    for (const char *photo : {"a.jpg", "b.jpg", "c.jpg"})
+        write(QString::fromLatin1(photo), photo);
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(home.path(), decide));
+    ASSERT_TRUE(writer.writeAndWait(home.path(), [](SQLiteDB::Transaction &transaction) {
+        transaction.exec(QStringLiteral("UPDATE decisions SET rating = NULL WHERE filename = 'c.jpg'"));
+        EditTable::remove(transaction, QStringLiteral("c.jpg"));
+    }));
+    write(QStringLiteral("b.jpg"), "the next photo of that name");
+    writer.release(home.path());
+    writer.wait();
+    {
+        const auto db = SQLiteDB::open(FolderDatabase::path(home.path()));
+        damage(**db, QStringLiteral("decisions"));
+        damage(**db, QStringLiteral("edits"));
+    }
+    ASSERT_TRUE(writer.repair(home.path()));
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1}));
+    const auto db = FolderDatabase::openExisting(home.path());
+    EXPECT_TRUE((*db)->query(QStringLiteral("SELECT group_concat(filename) FROM edits"), {},
+                             [](const SQLiteDB::Row &row) { EXPECT_EQ(row.string(0), QStringLiteral("a.jpg")); }));
+}
+
+TEST(DatabaseRescueTest, AnAttemptThatFailsTakesNoPlace)
+{
+    QTemporaryDir home;
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    const auto other = SQLiteDB::open(file);
+    ASSERT_TRUE(other && (*other)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
+    damage(**other, QStringLiteral("edits"));
+    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN")) && (*other)->tableExists(QStringLiteral("decisions")));
+    EXPECT_FALSE(DatabaseRescue::rescue(file)) << "somebody reads it";
+    EXPECT_EQ(QDir(home.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),
+              QStringList(FileNames::nameOf(file)));
 }
 
 // The system forgets a program's locks on a file as soon as the program closes it anywhere. Another program would then
