@@ -66,7 +66,7 @@ QImage BookImages::make(const AlbumPhoto &photo)
     const QString slot = ImageDiskCache::slot(photo.path, QStringLiteral("%1|%2").arg(photo.rotation & 3).arg(Page));
     if (const QImage stored = m_disk.read(slot, fingerprint); !stored.isNull())
         return stored;
-    const QImage image = ImageDecoder::rotated(ImageDecoder::image(photo.path, Page), photo.rotation);
+    const QImage image = Raster::inSrgb(ImageDecoder::rotated(ImageDecoder::image(photo.path, Page), photo.rotation));
     if (image.isNull())
         return {};
     const EditMasks masks = m_edits.masks(photo, *edit);
@@ -77,7 +77,7 @@ QImage BookImages::make(const AlbumPhoto &photo)
         return {};
     if (masks.complete)
         m_disk.write(drawn, slot, fingerprint);
-    return Raster::inSrgb(drawn);
+    return drawn;
 }
 
 // Looking for areas takes much memory, which nobody else gives back.

@@ -79,6 +79,15 @@ QImage decoded(const ImageFile &file, int longSide)
     return developed.isNull() ? image : developed;
 }
 
+// The sliders were set on a screen that shows sRGB: in the photo's own, wider space they would make other colours. One
+// that is only cropped keeps all of its own.
+QImage asOnScreen(QImage image, PhotoEdit edit)
+{
+    edit.crop.reset();
+    edit.upright.reset();
+    return edit.isNeutral() ? image : Raster::inSrgb(std::move(image));
+}
+
 // Whoever has analysed a photo knows. Else a JPEG without an end has to be read, which takes a moment.
 bool isCutOff(const ImageFile &photo, const QString &path)
 {
@@ -134,7 +143,7 @@ Darkroom::Print Darkroom::print(const PrintedPhoto &photo) const
     const bool isWhole = !edit || (!edit->promised && masks.complete);
     Print result{.problem = isWhole ? Problem::None : Problem::PartlyEdited};
     if (edit && !edit->isNeutral() && !image.isNull()) {
-        image = m_renderer.renderNow({.image = std::move(image), .edit = *edit, .masks = masks});
+        image = m_renderer.renderNow({.image = asOnScreen(std::move(image), *edit), .edit = *edit, .masks = masks});
         if (image.isNull()) {
             result.problem = Problem::Unedited;
             image = unedited();

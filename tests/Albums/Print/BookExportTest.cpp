@@ -1,6 +1,7 @@
 #include "Albums/Print/BookExport.h"
 #include "Albums/BookFormats.h"
 #include "Albums/Print/PrintLayout.h"
+#include "Images/ImageDecoder.h"
 #include "Support/PhotoFolder.h"
 
 #include <QColorSpace>
@@ -246,6 +247,26 @@ TEST_F(BookExportTest, PrintsPhotosWithTheirEdits)
     EXPECT_THAT(outcome.warnings, ElementsAre(QStringLiteral("Page 1: 1.jpg prints at 55 dpi and may look soft.")));
     const QImage page = rendered(m_target, 1, 36);
     EXPECT_EQ(PhotoFiles::fields(page), QByteArray("GGGG"));
+}
+
+TEST_F(BookExportTest, PrintsTheColorsThatTheScreenShowed)
+{
+    QImage plain({600, 600}, QImage::Format_RGB32);
+    plain.fill(qRgb(90, 140, 60));
+    m_folder.add(QStringLiteral("1.jpg"), PhotoFiles::jpeg(plain, {.adobeRgb = true}));
+    const PrintedPhoto photo{{.id = 1, .path = pathOf(QStringLiteral("1.jpg"))}, {0, 0, 144, 144}, 1, {0.5, 0.5}};
+    PhotoEdit edit;
+    const Darkroom darkroom({.edit = [&](const AlbumPhoto &) { return std::optional(edit); }});
+    edit.crop = Crop{{0, 0, 0.9, 0.9}, 0};
+    EXPECT_EQ(darkroom.print(photo).image.colorSpace(), QColorSpace(QColorSpace::AdobeRgb)) << "more than a screen has";
+
+    edit.manual = {.temperature = 30, .saturation = 40};
+    const QImage shown = ImageDecoder::image(photo.photo.path, 600).convertedToColorSpace(QColorSpace::SRgb);
+    const QColor expected = EditRenderer().renderNow({.image = shown, .edit = edit}).pixelColor(9, 9);
+    const QColor printed = darkroom.print(photo).image.convertedToColorSpace(QColorSpace::SRgb).pixelColor(9, 9);
+    EXPECT_NEAR(printed.red(), expected.red(), 2);
+    EXPECT_NEAR(printed.green(), expected.green(), 2);
+    EXPECT_NEAR(printed.blue(), expected.blue(), 2);
 }
 
 TEST_F(BookExportTest, TellsWhenAreasCannotBeFound)

@@ -4,6 +4,7 @@
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 
+#include <QColorSpace>
 #include <QSignalSpy>
 #include <QTest>
 #include <gtest/gtest.h>
@@ -53,6 +54,19 @@ TEST_F(BookImagesTest, EditsShowAlsoWhileEditingIsOff)
     ASSERT_TRUE(eventually([&] { return !changed.isEmpty(); }));
     EXPECT_TRUE(images.cached(photo(1), BookImages::Page).isNull());
     EXPECT_TRUE(edited(photo(1)).isNull());
+}
+
+TEST_F(BookImagesTest, WidePhotosHaveTheColorsOfTheScreenAlsoWhenTheyWereDrawnBefore)
+{
+    QImage plain({600, 400}, QImage::Format_RGB32);
+    plain.fill(qRgb(90, 140, 60));
+    folder.add(QStringLiteral("0000.jpg"), PhotoFiles::jpeg(plain, {.adobeRgb = true}));
+    stored->manual.saturation = 20;
+    const QColor first = edited(photo(1)).pixelColor(20, 20);
+    images.refresh();
+    const QImage again = edited(photo(1));
+    EXPECT_EQ(again.colorSpace(), QColorSpace(QColorSpace::SRgb));
+    EXPECT_NEAR(again.pixelColor(20, 20).red(), first.red(), 3);
 }
 
 TEST_F(BookImagesTest, EditsOfOtherProgramsShowOnceTheirFilesAreReadAnew)
