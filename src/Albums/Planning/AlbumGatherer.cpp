@@ -40,8 +40,14 @@ Result<AlbumGatherer::Found> AlbumGatherer::candidates(const AlbumBrief &brief, 
     if (!ids && !brief.from && !brief.to)
         return Found();
     auto found = describe(m_lookup.photos(ids, brief.from, brief.to), areas);
-    if (found)
-        found->candidates.removeIf([](const AlbumCandidate &candidate) { return candidate.damaged; });
+    if (!found)
+        return found;
+    // The catalog still knows photos of folders that were renamed or moved: they would print blank.
+    found->candidates.removeIf([&](const AlbumCandidate &candidate) {
+        if (candidate.away)
+            found->away.insert(candidate.photo.id);
+        return candidate.away || candidate.damaged;
+    });
     return found;
 }
 

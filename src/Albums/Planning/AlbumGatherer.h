@@ -15,7 +15,8 @@ class AlbumGatherer
 public:
     struct Found {
         QList<AlbumCandidate> candidates; // in no particular order
-        // Photos that nothing can be said of now: on a drive that isn't connected, or in a folder that can't be read.
+        // Photos that nothing can be said of now: on a drive that isn't connected, in a folder that can't be read, or
+        // not where they were.
         QSet<qint64> away;
     };
     using IDs = QList<qint64>;

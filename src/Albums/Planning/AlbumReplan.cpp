@@ -63,8 +63,10 @@ Result<AlbumPlanner::Plan> AlbumPlanner::replan(AlbumGatherer &gatherer, const Q
     found->candidates += described->candidates;
     found->away += described->away;
     QHash<QString, qint64> byPath;
-    for (const AlbumCandidate &candidate : std::as_const(found->candidates))
+    for (const AlbumCandidate &candidate : std::as_const(found->candidates)) {
         byPath[candidate.photo.path] = candidate.photo.id;
+        found->away.remove(candidate.photo.id);
+    }
     QHash<qint64, bool> isManual;
     for (const AlbumPhoto &photo : album) {
         const bool isAway = found->away.contains(photo.id);

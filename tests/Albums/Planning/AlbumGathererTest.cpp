@@ -195,6 +195,25 @@ TEST_F(AlbumGathererTest, ACopyStandsForAPhotoThatIsAway)
     EXPECT_TRUE(plan->photos.first().manual);
 }
 
+TEST_F(AlbumGathererTest, PhotosThatAreNotWhereTheyWereAreChosenForNoBook)
+{
+    for (qint64 id = 1; id < 5; ++id)
+        add({.id = id, .captured = 20000.0 * double(id)});
+    for (const char *name : {"/2", "/3", "/4"})
+        ASSERT_TRUE(QFile::remove(folder() + QString::fromLatin1(name)));
+    EXPECT_THAT(found({.from = 1}), UnorderedElementsAre(1));
+
+    // What an album has it keeps, each photo once.
+    const QString before = folder() + QStringLiteral("/before");
+    AlbumGatherer planning = gatherer();
+    const auto plan = AlbumPlanner::replan(planning,
+                                           {{.id = 2, .path = before, .time = 40000, .manual = true},
+                                            {.id = 3, .path = folder() + QStringLiteral("/3"), .time = 60000}},
+                                           {.from = 1}, {});
+    ASSERT_TRUE(plan);
+    EXPECT_THAT(plan->book.placed(), UnorderedElementsAre(1, 2, 3));
+}
+
 TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
 {
     // Another system wrote the name in its own form when it copied the photo.

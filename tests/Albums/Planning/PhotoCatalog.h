@@ -36,10 +36,12 @@ protected:
     }
     void add(const File &file)
     {
+        const QString name = file.name.isEmpty() ? QString::number(file.id) : file.name;
         run(QStringLiteral("INSERT INTO files (id, folder_id, name, captured_at, mtime, width, height) "
                            "VALUES (?, ?, ?, ?, ?, ?, ?)"),
-            {file.id, file.folder, file.name.isEmpty() ? QString::number(file.id) : file.name, file.captured,
-             file.mtime, file.width, file.height});
+            {file.id, file.folder, name, file.captured, file.mtime, file.width, file.height});
+        if (const QString path = folder() + u'/' + name; file.folder == 1 && !QFile::exists(path))
+            ASSERT_TRUE(Files::writeAtomically(path, "photo"));
     }
     void addPeople(const QString &faces)
     {
