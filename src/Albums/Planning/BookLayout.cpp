@@ -32,16 +32,19 @@ int pagesFor(qsizetype photos, const AlbumBrief &brief)
 // As few as give each chapter enough photos, and leave room for photos between the title pages.
 QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, int titlesEach)
 {
-    const int most = std::min(brief.pages / (titlesEach ? 3 : 2), int(photos.size()) / (titlesEach ? 14 : 10));
+    // The user's own photos may need more pages than the brief asks for, however few chapters there are.
+    const int pages = std::max(brief.pages, leastPages(photos.size()) + titlesEach);
+    const int most = std::min(pages / (titlesEach ? 3 : 2), int(photos.size()) / (titlesEach ? 14 : 10));
     QList<ChapterPhotos> found = merged(chapters(photos, *brief.chapters), most, *brief.chapters);
     const auto needed = [&] {
         return std::accumulate(found.cbegin(), found.cend(), 0, [&](int sum, const ChapterPhotos &chapter) {
             return sum + leastPages(chapter.photos.size()) + titlesEach;
         });
     };
+    const bool isTooLong = pages > brief.pages;
     // A single photo isn't worth a title page.
     const auto isLonely = [&](const ChapterPhotos &chapter) { return titlesEach && chapter.photos.size() == 1; };
-    while (found.size() > 1 && (needed() > brief.pages || std::ranges::any_of(found, isLonely)))
+    while (found.size() > 1 && ((!isTooLong && needed() > brief.pages) || std::ranges::any_of(found, isLonely)))
         found = merged(found, int(found.size()) - 1, *brief.chapters);
     return found;
 }

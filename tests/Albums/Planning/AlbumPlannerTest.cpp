@@ -265,6 +265,7 @@ TEST(AlbumPlanner, KeepsAllPhotosOfTheUserHoweverManyPagesThatTakes)
         const Plan plan = AlbumPlanner::plan(photos, {.pages = 20, .chapters = chapters}, {});
         EXPECT_EQ(plan.book.placed().size(), 170);
         EXPECT_GE(plan.book.pages.size(), 43);
+        EXPECT_EQ(plan.book.chapters.value_or(QList<BookChapter>()).size(), chapters ? 12 : 0);
         EXPECT_TRUE(plan.photos[0].manual);
         EXPECT_NEAR(plan.photos[0].score, 0.3, 1e-9);
     }
