@@ -183,6 +183,7 @@ void BookModel::adopt(const QList<AlbumPhoto> &photos, const AlbumBrief &brief, 
     setSpread(0);
     set(m_problem, QString(), &BookModel::problemChanged);
     set(m_isLoading, false, &BookModel::loadingChanged);
+    m_services.store->saveBook(m_albumID, book); // the one before may have been written over it since
     lookForFormerBook();
 }
 

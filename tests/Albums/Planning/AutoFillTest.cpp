@@ -98,6 +98,20 @@ TEST_F(AutoFillTest, AnotherPlanKeepsWhatWasMadeByHand)
     EXPECT_TRUE(model.working().isEmpty());
 }
 
+TEST_F(AutoFillTest, ThePlannedBookStaysWhateverChangesTheOneBeforeMeanwhile)
+{
+    const auto album = run({}, {.from = 0});
+    ASSERT_TRUE(album);
+    BookModel &model = *m_books->of(*album);
+    m_autoFill->run(album, QStringLiteral("Lake"), {.from = 200000, .pages = 20});
+    for (int change = 1; m_autoFill->isWorking(); ++change) {
+        model.setTitle(QString::number(change));
+        QTest::qWait(3);
+    }
+    EXPECT_EQ(model.pageCount(), 20);
+    EXPECT_EQ(stored(*album, &AlbumStore::book), model.book());
+}
+
 TEST_F(AutoFillTest, PhotosOfTheUserStayWhenTheirFolderLeftTheLibrary)
 {
     const auto album = run({}, {.from = 0, .to = 200000});
