@@ -47,6 +47,7 @@ void BriefForm::open(double album)
     const auto known = m_album ? m_autoFill->store()->album(m_album) : std::nullopt;
     m_name = known ? known->name : QString();
     m_photosInAlbum = known ? known->count : 0;
+    m_isKnown = isNew();
     Q_EMIT changed();
     if (!m_album)
         return;
@@ -58,9 +59,11 @@ void BriefForm::open(double album)
     });
     // The size may have been changed in the book since.
     m_autoFill->store()->book(m_album, [self = QPointer(this)](const auto &book) {
-        if (!self || !book || !*book)
+        if (!self)
             return;
-        self->m_format = int((*book)->format);
+        if (book && *book)
+            self->m_format = int((*book)->format);
+        self->m_isKnown = true;
         Q_EMIT self->changed();
     });
 }
@@ -134,7 +137,7 @@ int BriefForm::photos() const
 
 bool BriefForm::canRun() const
 {
-    return m_autoFill && !isWorking() && !m_name.trimmed().isEmpty() &&
+    return m_autoFill && m_isKnown && !isWorking() && !m_name.trimmed().isEmpty() &&
            (m_people.chosenCount() > 0 || m_isDated || m_photosInAlbum > 0);
 }
 

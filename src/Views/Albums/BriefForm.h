@@ -33,6 +33,8 @@ class BriefForm : public QObject
     Q_PROPERTY(int density MEMBER m_density NOTIFY changed)
 
     Q_PROPERTY(bool isNew READ isNew NOTIFY changed)
+    // What the album's book was made of is read.
+    Q_PROPERTY(bool known READ isKnown NOTIFY changed)
     Q_PROPERTY(int photos READ photos NOTIFY changed)
     Q_PROPERTY(bool canRun READ canRun NOTIFY changed)
     Q_PROPERTY(bool working READ isWorking NOTIFY changed)
@@ -72,6 +74,7 @@ public:
     static int mostPages() { return AlbumBrief::mostPages; }
 
     bool isNew() const { return m_album == 0; }
+    bool isKnown() const { return m_isKnown; }
     // About as many will be in the book.
     int photos() const;
     bool canRun() const;
@@ -93,6 +96,7 @@ private:
 
     QPointer<AutoFill> m_autoFill;
     qint64 m_album = 0;
+    bool m_isKnown = true;
     int m_photosInAlbum = 0;
 
     QString m_name;

@@ -89,6 +89,7 @@ Sheet {
             }
             Part {
                 title: qsTr("Who")
+                enabled: brief.known
                 Hint {
                     visible: !brief.people.any
                     height: Theme.control
@@ -138,6 +139,7 @@ Sheet {
             }
             Part {
                 title: qsTr("When")
+                enabled: brief.known
                 Row {
                     spacing: Theme.s
                     Toggle {
@@ -180,6 +182,7 @@ Sheet {
             }
             Part {
                 title: qsTr("Chapters")
+                enabled: brief.known
                 Flow {
                     width: parent.width
                     spacing: Theme.s
@@ -216,6 +219,7 @@ Sheet {
             }
             Part {
                 title: qsTr("Book")
+                enabled: brief.known
                 ChoiceButton {
                     value: brief.format
                     choices: brief.formats

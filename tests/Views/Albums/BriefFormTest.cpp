@@ -1,7 +1,12 @@
 #include "Views/Albums/BriefForm.h"
 
+#include "Albums/AlbumStore.h"
+#include "Albums/BookModels.h"
+
 #include <QDateTime>
+#include <QSemaphore>
 #include <QSignalSpy>
+#include <QTemporaryDir>
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -48,6 +53,33 @@ TEST(BriefForm, GivesBackWhatItWasGiven)
     EXPECT_EQ(form.pages(), 20);
     form.setBrief({.pages = 22, .density = Density::Airy});
     EXPECT_EQ(form.photos(), 31);
+}
+
+TEST(BriefForm, PlansNothingBeforeItKnowsTheAlbumsBrief)
+{
+    QTemporaryDir home;
+    QSemaphore isDriveAwake;
+    AlbumStore store(home.path(), [&](const auto &) {
+        isDriveAwake.acquire();
+        return QHash<qint64, QString>();
+    });
+    BookModels books({.store = &store});
+    AutoFill autoFill({&store, &books, home.path(), {}});
+    const AlbumBrief brief{.people = {3}, .from = startOf({2026, 3, 3}), .to = startOf({2026, 3, 30}), .pages = 60};
+    qint64 album = 0;
+    store.create(QStringLiteral("Lake"), brief, [&](const auto &id) { album = *id; });
+    ASSERT_TRUE(eventually([&] { return album != 0; }));
+    store.addPhotos(album, {{.id = 1, .path = QStringLiteral("/lake.jpg")}});
+    ASSERT_TRUE(eventually([&] { return store.album(album)->count == 1; }));
+    store.photos(album, [](const auto &) {}); // its book is being opened
+
+    BriefForm form;
+    form.setAutoFill(&autoFill);
+    form.open(double(album));
+    EXPECT_FALSE(form.canRun());
+    isDriveAwake.release();
+    EXPECT_TRUE(eventually([&] { return form.canRun(); }));
+    EXPECT_EQ(form.brief(), brief);
 }
 
 TEST(BriefForm, EndsNoEarlierThanItBegins)
