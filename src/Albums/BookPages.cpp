@@ -54,8 +54,8 @@ void BookPages::removeSpread(Book &book, int page)
 {
     if (book.pages.size() <= 2 || page < 0 || page >= book.pages.size())
         return;
-    const int first = page == 0 ? 0 : page % 2 == 1 ? page : page - 1;
-    book.pages.remove(first, std::min<qsizetype>(2, book.pages.size() - first));
+    const int left = page == 0 ? 0 : page % 2 == 1 ? page : page - 1;
+    book.pages.remove(std::min<qsizetype>(left, book.pages.size() - 2), 2);
 }
 
 void BookPages::keepOnly(Book &book, const QSet<qint64> &photos)

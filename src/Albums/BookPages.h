@@ -19,7 +19,8 @@ SlotRef find(const Book &book, qint64 fileID);
 bool place(Book &book, qint64 fileID, SlotRef target);
 // Two empty pages behind this one, so that the others stay on their sides. The first one's index.
 int insertSpread(Book &book, int after);
-// Takes out the page and the one that it faces, and the first two together, but never the last two of the book.
+// Takes out the page and the one that it faces. The first page, or the last one on a left side, goes with its
+// neighbour: printers want an even number of pages. Never the last two of the book.
 void removeSpread(Book &book, int page);
 // Empties the places of photos that aren't among these, and the cover.
 void keepOnly(Book &book, const QSet<qint64> &photos);

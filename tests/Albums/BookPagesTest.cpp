@@ -82,7 +82,7 @@ TEST(BookPages, ASpreadGoesAsItLiesInTheBook)
         {0, {{3}, {4}, {5}, {6}}},
         {1, {{1}, {4}, {5}, {6}}},
         {2, {{1}, {4}, {5}, {6}}},
-        {5, {{1}, {2}, {3}, {4}, {5}}},
+        {5, {{1}, {2}, {3}, {4}}}, // or their number would stay odd for good
         {6, before},
         {-1, before},
     };
