@@ -186,6 +186,10 @@
         <source>Event #%1</source>
         <translation>Ereignis %1</translation>
     </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages: take photos out of the album before ordering.</source>
+        <translation>Blurb druckt Fotobücher bis %1 Seiten: Nimm vor dem Bestellen Fotos aus dem Album.</translation>
+    </message>
 </context>
 <context>
     <name>AlbumRow</name>
@@ -2938,6 +2942,10 @@
     <message>
         <source>Done</source>
         <translation>Fertig</translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages.</source>
+        <translation>Blurb druckt Fotobücher bis %1 Seiten.</translation>
     </message>
 </context>
 <context>

@@ -186,6 +186,10 @@
         <source>Event #%1</source>
         <translation>Evento %1</translation>
     </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages: take photos out of the album before ordering.</source>
+        <translation>Blurb imprime libros de fotos de hasta %1 páginas: quita fotos del álbum antes de pedirlo.</translation>
+    </message>
 </context>
 <context>
     <name>AlbumRow</name>
@@ -2938,6 +2942,10 @@
     <message>
         <source>Done</source>
         <translation>Listo</translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages.</source>
+        <translation>Blurb imprime libros de fotos de hasta %1 páginas.</translation>
     </message>
 </context>
 <context>

@@ -186,6 +186,10 @@
         <source>Event #%1</source>
         <translation>Événement %1</translation>
     </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages: take photos out of the album before ordering.</source>
+        <translation>Blurb imprime des livres photo jusqu’à %1 pages&#xa0;: retirez des photos de l’album avant de commander.</translation>
+    </message>
 </context>
 <context>
     <name>AlbumRow</name>
@@ -2938,6 +2942,10 @@
     <message>
         <source>Done</source>
         <translation>Terminé</translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages.</source>
+        <translation>Blurb imprime des livres photo jusqu’à %1 pages.</translation>
     </message>
 </context>
 <context>

@@ -186,6 +186,10 @@
         <source>Event #%1</source>
         <translation>Evento %1</translation>
     </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages: take photos out of the album before ordering.</source>
+        <translation>Blurb stampa fotolibri fino a %1 pagine: togli foto dall’album prima di ordinare.</translation>
+    </message>
 </context>
 <context>
     <name>AlbumRow</name>
@@ -2938,6 +2942,10 @@
     <message>
         <source>Done</source>
         <translation>Fatto</translation>
+    </message>
+    <message>
+        <source>Blurb prints photo books of up to %1 pages.</source>
+        <translation>Blurb stampa fotolibri fino a %1 pagine.</translation>
     </message>
 </context>
 <context>

@@ -70,6 +70,11 @@ QStringList notesOn(const Book &book, qsizetype placed, qsizetype inAlbum, const
                      "AlbumPlanner",
                      "Blurb prints photo books of %1 pages or more: add photos or pages before ordering.")
                      .arg(AlbumPlanner::leastPrinted);
+    if (pages > AlbumBrief::mostPages)
+        notes << QCoreApplication::translate(
+                     "AlbumPlanner",
+                     "Blurb prints photo books of up to %1 pages: take photos out of the album before ordering.")
+                     .arg(AlbumBrief::mostPages);
     if (inAlbum > placed)
         notes << QCoreApplication::translate(
             "AlbumPlanner",

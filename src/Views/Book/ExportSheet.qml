@@ -142,6 +142,10 @@ Sheet {
                     text: qsTr("Blurb needs an even number of pages, at least %1.").arg(order.fewestPages)
                 }
                 Hint {
+                    visible: sheet.model.pageCount > order.mostPages
+                    text: qsTr("Blurb prints photo books of up to %1 pages.").arg(order.mostPages)
+                }
+                Hint {
                     visible: order.emptyPlaces > 0
                     symbol: "unflagged"
                     ink: sheet.tones.soft

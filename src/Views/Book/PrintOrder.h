@@ -22,6 +22,7 @@ class PrintOrder : public QObject
     Q_PROPERTY(bool sizeIsExact READ isSizeExact NOTIFY changed)
     Q_PROPERTY(bool pagesFit READ pagesFit NOTIFY changed) // the service takes so many
     Q_PROPERTY(int fewestPages READ fewestPages CONSTANT)
+    Q_PROPERTY(int mostPages READ mostPages CONSTANT)
     Q_PROPERTY(int emptyPlaces READ emptyPlaces NOTIFY changed)
     Q_PROPERTY(int examplePage READ examplePage NOTIFY changed) // a right one, with a photo where there is one
 
@@ -37,6 +38,7 @@ public:
     bool isSizeExact() const { return m_model && m_model->format() == BookFormat::StandardLandscape; }
     bool pagesFit() const { return m_model && m_model->pageCount() >= fewestPages() && m_model->pageCount() % 2 == 0; }
     static int fewestPages() { return 20; }
+    static int mostPages() { return AlbumBrief::mostPages; }
     int emptyPlaces() const;
     int examplePage() const;
 

@@ -268,7 +268,12 @@ TEST(AlbumPlanner, KeepsAllPhotosOfTheUserHoweverManyPagesThatTakes)
         EXPECT_EQ(plan.book.chapters.value_or(QList<BookChapter>()).size(), chapters ? 12 : 0);
         EXPECT_TRUE(plan.photos[0].manual);
         EXPECT_NEAR(plan.photos[0].score, 0.3, 1e-9);
+        EXPECT_TRUE(plan.notes.isEmpty());
     }
+    photos = someEvents(970);
+    for (AlbumCandidate &photo : photos)
+        photo.pinned = true;
+    EXPECT_THAT(plan(photos, {}, {}).notes, testing::SizeIs(1)) << "nobody prints so many pages";
 }
 
 TEST(AlbumPlanner, MakesAWholeBookOfAnything)
