@@ -300,7 +300,9 @@ std::optional<QStringList> SQLiteDB::presentColumns(const QString &table)
     };
     if (!query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read))
         return {};
-    return m_columns[table] = names;
+    if (!names.isEmpty()) // a missing one may still come in an attached database, which isn't asked for changes
+        m_columns.insert(table, names);
+    return names;
 }
 
 qint64 SQLiteDB::lastInsertRowID() const

@@ -139,4 +139,10 @@ TEST_F(SQLiteDBTest, ColumnsAreThoseThatTheTableHasNow)
     }
     ASSERT_TRUE(other->exec(QStringLiteral("ALTER TABLE t ADD COLUMN c")));
     EXPECT_EQ(db->columns(table), QStringList({"a", "c"}));
+
+    const auto reader = *SQLiteDB::open(QStringLiteral(":memory:"), SQLiteDB::Access::Create);
+    ASSERT_TRUE(reader->exec(QStringLiteral("ATTACH ? AS elsewhere"), {db->path()}));
+    EXPECT_TRUE(reader->columns(QStringLiteral("late")).isEmpty());
+    ASSERT_TRUE(other->exec(QStringLiteral("CREATE TABLE late (a)")));
+    EXPECT_EQ(reader->columns(QStringLiteral("late")), QStringList("a"));
 }
