@@ -147,8 +147,8 @@ bool isCutOff(const QByteArray &header, const QString &database)
 }
 
 // The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
-// open would be in the way.
-Result<void> mendStart(const QString &database, SQLiteDB &sound)
+// open would be in the way. Answers whether they were damaged.
+Result<bool> mendStart(const QString &database, SQLiteDB &sound)
 {
     constexpr int headerSize = 100, pageCount = 28;
     const auto damaged = SQLiteDB::open(database);
@@ -160,9 +160,11 @@ Result<void> mendStart(const QString &database, SQLiteDB &sound)
         return there.failure();
     const bool isStart = there->size() == headerSize && there->left(16) == header->left(16);
     if (isStart && !isCutOff(*there, database))
-        return {};
+        return false;
     QByteArray start = isStart ? *there : *header;
-    return (*damaged)->writeFile(start.replace(pageCount, 4, QByteArray(4, '\0'))); // as many pages as the file has
+    start.replace(pageCount, 4, QByteArray(4, '\0')); // as many pages as the file has
+    const auto written = (*damaged)->writeFile(start);
+    return written ? Result(true) : written.failure();
 }
 
 // Decisions and edits are kept a second time, among the program's own data. What the damage took comes back from there:
@@ -203,60 +205,51 @@ void bringBackKept(const QString &database, SQLiteDB::Transaction &transaction)
         (void)(*kept)->query(QStringLiteral("SELECT id, path FROM folders"), {}, look);
 }
 
-// Another value than before: somebody else has written.
-qint64 dataVersion(SQLiteDB &db)
+bool isSound(SQLiteDB &db)
 {
-    qint64 version = 0;
-    (void)db.query(QStringLiteral("PRAGMA data_version"), {},
-                   [&](const SQLiteDB::Row &row) { version = row.integer(0).value_or(0); });
-    return version;
+    QString verdict;
+    const bool isRead = db.query(QStringLiteral("PRAGMA quick_check(1)"), {},
+                                 [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
+    return isRead ? verdict == QLatin1String("ok") && !hasFalseTables(db) : !db.isDamaged();
 }
 
-// Answers whether somebody has written into the damaged one meanwhile.
-Result<bool> salvage(const QString &database, const QString &fresh, const DatabaseRescue::Content &content)
+Result<void> salvage(SQLiteDB &from, SQLiteDB &to, const DatabaseRescue::Content &content)
 {
-    const auto to = SQLiteDB::open(fresh, SQLiteDB::Access::Create);
-    if (!to)
-        return to.failure();
-    if (const auto made = content.makeTables(**to); !made)
-        return made.failure();
-    if (const auto mended = mendStart(database, **to); !mended)
-        return mended.failure();
-    const auto from = SQLiteDB::open(database);
-    if (!from)
-        return from.failure();
-    const qint64 version = dataVersion(**from);
-    // What somebody locks meanwhile would seem lost.
-    (void)((*from)->exec(QStringLiteral("BEGIN")) && (*from)->tableExists(QString()));
-    if ((*from)->isBusy())
-        return Failure{(*from)->lastError()};
-    SQLiteDB::Transaction transaction(**to);
+    SQLiteDB::Transaction transaction(to);
     for (const QString &table : content.tables) {
-        makeLike(**from, transaction, table);
-        Salvage(**from, transaction, table, content.worthInParts.contains(table));
+        makeLike(from, transaction, table);
+        Salvage(from, transaction, table, content.worthInParts.contains(table));
     }
-    (void)(*from)->exec(QStringLiteral("COMMIT"));
     if (content.correct)
         content.correct(transaction);
-    if (const auto stored = transaction.commit(); !stored)
-        return stored.failure();
-    // Into the one file that takes the other's place.
-    if (!(*to)->exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")))
-        return Failure{(*to)->lastError()};
-    return dataVersion(**from) != version;
+    return transaction.commit();
+}
+
+// Those who have it open go on with the same file. Keeps a copy of it.
+Result<void> replace(SQLiteDB &damaged, SQLiteDB &sound, const QString &copy)
+{
+    const auto bytes = damaged.readFile();
+    if (const auto copied = bytes ? Files::writeAtomically(copy, *bytes) : bytes.failure(); !copied)
+        return copied;
+    const QString log = QStringLiteral("-wal");
+    if (Files::status(damaged.path() + log).value_or(FileStatus()).size > 0)
+        (void)Files::copyWithoutReplacing(damaged.path() + log, copy + log);
+    (void)damaged.exec(QStringLiteral("COMMIT"));
+    const auto replaced = damaged.replaceWith(sound);
+    if (!replaced) { // the next attempt makes another copy, and the disk may be full
+        (void)Files::remove(copy);
+        (void)Files::remove(copy + log);
+    }
+    return replaced;
 }
 } // namespace
 
 bool DatabaseRescue::isDamaged(const QString &database)
 {
     const auto db = Files::exists(database) ? SQLiteDB::open(database) : Failure{};
-    if (!db)
-        return false;
-    (*db)->setPatience(ShortPatience);
-    QString verdict;
-    const bool isRead = (*db)->query(QStringLiteral("PRAGMA quick_check(1)"), {},
-                                     [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
-    return isRead ? verdict != QLatin1String("ok") || hasFalseTables(**db) : (*db)->isDamaged();
+    if (db)
+        (*db)->setPatience(ShortPatience);
+    return db && !isSound(**db);
 }
 
 Result<QString> DatabaseRescue::rescue(const QString &database)
@@ -270,39 +263,31 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
     return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
 }
 
-namespace
-{
-// Those who have it open go on with the same file.
-Result<QString> replace(const QString &database, const QString &fresh, const QString &kept)
-{
-    const auto sound = SQLiteDB::open(fresh);
-    const auto damaged = sound ? SQLiteDB::open(database) : sound;
-    if (!damaged)
-        return damaged.failure();
-    const auto bytes = (*damaged)->readFile();
-    if (const auto copied = bytes ? Files::writeAtomically(kept, *bytes) : bytes.failure(); !copied)
-        return copied.failure();
-    const QString log = QStringLiteral("-wal");
-    if (Files::exists(database + log))
-        (void)Files::copyWithoutReplacing(database + log, kept + log);
-    const auto replaced = (*damaged)->replaceWith(**sound);
-    if (replaced)
-        return kept;
-    (void)Files::remove(kept); // the next attempt makes another one, and the disk may be full
-    (void)Files::remove(kept + log);
-    return replaced.failure();
-}
-} // namespace
-
 Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
 {
     const QString stamp = QDateTime::currentDateTime().toString(QStringLiteral("yyyyMMdd-hhmmss-zzz"));
     const QTemporaryDir place(database + QStringLiteral(".rescued-XXXXXX")); // another computer may be at it, too
-    const QString fresh = place.filePath(QStringLiteral("sound.db"));
-    const auto isOther = place.isValid() ? salvage(database, fresh, content) : Failure{place.errorString()};
-    if (!isOther)
-        return isOther.failure();
-    if (*isOther && !isDamaged(database)) // the other one was quicker, and went on writing
+    if (!place.isValid())
+        return Failure{place.errorString()};
+    const auto sound = SQLiteDB::open(place.filePath(QStringLiteral("sound.db")), SQLiteDB::Access::Create);
+    if (!sound)
+        return sound.failure();
+    if (const auto made = content.makeTables(**sound); !made)
+        return made.failure();
+    const auto hadNoStart = mendStart(database, **sound);
+    if (!hadNoStart)
+        return hadNoStart.failure();
+    const auto damaged = SQLiteDB::open(database);
+    if (!damaged)
+        return damaged.failure();
+    // What others write or lock meanwhile would be lost: they wait.
+    if (!(*damaged)->exec(QStringLiteral("BEGIN IMMEDIATE")) && (*damaged)->isBusy())
+        return Failure{(*damaged)->lastError()};
+    if (!*hadNoStart && isSound(**damaged)) // the other one was quicker
         return QString();
-    return replace(database, fresh, database + QStringLiteral(".damaged-") + stamp);
+    if (const auto salvaged = salvage(**damaged, **sound, content); !salvaged)
+        return salvaged.failure();
+    const QString kept = database + QStringLiteral(".damaged-") + stamp;
+    const auto replaced = replace(**damaged, **sound, kept);
+    return replaced ? Result<QString>(kept) : replaced.failure();
 }

@@ -19,7 +19,8 @@ struct Content {
     QStringList worthInParts = {}; // of the tables, those whose rows count although a long text in them is lost
 };
 // Puts every row that can still be read into a sound database, in the same file: whoever has it open goes on with it.
-// Answers where the damaged one is kept; nowhere when another computer has mended it meanwhile.
+// Others who write into it wait. Answers where the damaged one is kept; nowhere when another computer has mended it
+// meanwhile.
 Result<QString> rescue(const QString &database, const Content &content);
 // The same for the database of a photo folder.
 Result<QString> rescue(const QString &database);

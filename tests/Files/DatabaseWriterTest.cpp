@@ -169,6 +169,7 @@ TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
 {
     QTemporaryDir folder, busy;
     QList<int> answers;
+    bool isWritten = true;
     const auto other = FolderDatabase::open(folder.path());
     const auto lock = [&](bool isHeld) {
         ASSERT_TRUE((*other)->exec(isHeld ? QStringLiteral("BEGIN IMMEDIATE") : QStringLiteral("COMMIT")));
@@ -195,7 +196,8 @@ TEST(DatabaseWriterTest, WhatIsLockedOutWaitsInItsOrder)
 
         lock(false);
         const auto areStored = [&] {
-            writer.write(busy.path(), rate(QStringLiteral("a"), 1)); // somebody works elsewhere all the time
+            if (std::exchange(isWritten, false)) // somebody works elsewhere all the time
+                writer.write(busy.path(), rate(QStringLiteral("a"), 1), [&](const auto &) { isWritten = true; });
             return answers == QList<int>({1, 2, 3});
         };
         EXPECT_TRUE(eventually(areStored));
@@ -480,17 +482,33 @@ TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
     QTemporaryDir home;
     ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
     const QString file = FolderDatabase::path(home.path());
-    QByteArray bytes = *Files::read(file);
-    bytes.replace(0, 64, QByteArray(64, 'x'));
-    ASSERT_TRUE(Files::writeAtomically(file, bytes));
+    damage(**SQLiteDB::open(file), QStringLiteral("edits"));
     // The other one begins later, ends sooner and goes on writing.
-    const auto meanwhile = [&](SQLiteDB::Transaction &) {
-        EXPECT_TRUE(DatabaseRescue::rescue(file));
+    const auto meanwhile = [&](SQLiteDB &fresh) {
+        const auto kept = DatabaseRescue::rescue(file);
+        EXPECT_TRUE(kept && !kept->isEmpty());
         EXPECT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("b"), 2)));
+        return FolderDatabase::migrate(fresh);
     };
-    const auto late =
-        DatabaseRescue::rescue(file, {&FolderDatabase::migrate, {QStringLiteral("decisions")}, meanwhile});
+    const auto late = DatabaseRescue::rescue(file, {meanwhile, {QStringLiteral("decisions")}});
     EXPECT_TRUE(late && late->isEmpty());
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2}));
+}
+
+TEST(DatabaseRescueTest, WhoeverDecidesMeanwhileWaits)
+{
+    QTemporaryDir home;
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    const auto other = SQLiteDB::open(file);
+    damage(**other, QStringLiteral("edits"));
+    (*other)->setPatience({});
+    const auto decide = [&] {
+        return (*other)->exec(QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('b', 2)"));
+    };
+    const auto meanwhile = [&](SQLiteDB::Transaction &) { EXPECT_TRUE(!decide() && (*other)->isBusy()); };
+    EXPECT_TRUE(DatabaseRescue::rescue(file, {&FolderDatabase::migrate, {QStringLiteral("decisions")}, meanwhile}));
+    EXPECT_TRUE(decide());
     EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2}));
 }
 
