@@ -154,6 +154,7 @@ Result<bool> mendStart(const QString &database, SQLiteDB &sound)
     const auto damaged = SQLiteDB::open(database);
     if (!damaged)
         return damaged.failure();
+    (void)sound.exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")); // its version, too
     const auto header = sound.readFile(headerSize);
     const auto there = header ? (*damaged)->readFile(headerSize) : header;
     if (!there)

@@ -495,6 +495,21 @@ TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
     EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2}));
 }
 
+// Else the next one to open it would take it for one of the first versions, whose people for example can't be kept.
+TEST(DatabaseRescueTest, WhoeverIsStoppedInTheMiddleLeavesItsVersion)
+{
+    QTemporaryDir home;
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    ASSERT_TRUE((*SQLiteDB::open(file))->writeFile(QByteArray(64, 'x')));
+    const auto meanwhile = [&](SQLiteDB::Transaction &) {
+        EXPECT_TRUE((*SQLiteDB::open(file))->query(QStringLiteral("PRAGMA user_version"), {}, [](const auto &row) {
+            EXPECT_EQ(row.integer(0), FolderDatabase::version);
+        }));
+    };
+    EXPECT_TRUE(DatabaseRescue::rescue(file, {&FolderDatabase::migrate, {QStringLiteral("decisions")}, meanwhile}));
+}
+
 TEST(DatabaseRescueTest, WhoeverDecidesMeanwhileWaits)
 {
     QTemporaryDir home;
