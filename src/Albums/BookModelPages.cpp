@@ -155,10 +155,13 @@ void BookModel::addPages(int after)
         return;
     Book book = *m_book;
     const int first = BookPages::insertSpread(book, after);
+    const bool hasNewEnd = book.pages.size() > pageCount() + 2;
     keep();
     change(book);
     m_filler->fill(first);
     m_filler->fill(first + 1);
+    if (hasNewEnd)
+        m_filler->fill(pageCount() - 1);
 }
 
 void BookModel::removeSpread(int page)

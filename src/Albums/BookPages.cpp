@@ -47,6 +47,8 @@ int BookPages::insertSpread(Book &book, int after)
         after >= 0 && after < book.pages.size() ? book.pages.at(after).chapter : std::nullopt;
     book.pages.insert(at, {.layout = PageTemplate::Single, .slots = {{}}, .chapter = chapter});
     book.pages.insert(at + 1, {.layout = PageTemplate::TwoColumns, .slots = {{}, {}}, .chapter = chapter});
+    if (book.pages.size() % 2)
+        book.pages.append({.layout = PageTemplate::Single, .slots = {{}}, .chapter = book.pages.last().chapter});
     return at;
 }
 

@@ -281,6 +281,15 @@ TEST_F(BookModelTest, TwoNewPagesNeverGetTheSamePhoto)
     EXPECT_EQ(storedBook(), *model().book());
 }
 
+TEST_F(BookModelTest, ABookOfOnePageGetsAnEvenNumberWithTheNextOnes)
+{
+    open({page(PageTemplate::Single, {4})});
+    model().addPages(0);
+    finishFilling();
+    EXPECT_EQ(model().pageCount(), 4);
+    EXPECT_EQ(model().placedCount(), 5) << "the last page too looks for a photo";
+}
+
 TEST_F(BookModelTest, ThePhotoThatTheUserPutOnAPageMeanwhileCounts)
 {
     AlbumCandidate candidate;

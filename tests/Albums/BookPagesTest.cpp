@@ -70,6 +70,9 @@ TEST(BookPages, TwoPagesComeAtATimeSoThatTheOthersKeepTheirSides)
     EXPECT_EQ(BookPages::insertSpread(changed, 20), 6);
     EXPECT_EQ(changed.pages.at(6).chapter, std::nullopt);
 
+    Book single = book({{1}});
+    BookPages::insertSpread(single, 0);
+    EXPECT_EQ(ids(single), (Pages{{1}, {0}, {0, 0}, {0}})) << "paper has two sides";
     Book none;
     EXPECT_EQ(BookPages::insertSpread(none, 0), 0);
     EXPECT_EQ(none.pages.size(), 2);
