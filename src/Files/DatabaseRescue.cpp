@@ -226,11 +226,25 @@ Result<void> salvage(SQLiteDB &from, SQLiteDB &to, const DatabaseRescue::Content
     return transaction.commit();
 }
 
+// For places of the disk that can't be read any more: nothing can be copied from them, nor changed there. Not while
+// others have it open.
+Result<void> setAside(SQLiteDB &damaged, SQLiteDB &sound, const QString &aside)
+{
+    const QString place = damaged.path();
+    (void)damaged.exec(QStringLiteral("COMMIT"));
+    if (!damaged.isAlone() || !sound.isAlone())
+        return Failure{damaged.lastError()};
+    const auto moved = Files::moveWithoutReplacing(place, aside);
+    return moved ? Files::moveWithoutReplacing(sound.path(), place) : moved;
+}
+
 // Those who have it open go on with the same file. Keeps a copy of it.
 Result<void> replace(SQLiteDB &damaged, SQLiteDB &sound, const QString &copy)
 {
     const auto bytes = damaged.readFile();
-    if (const auto copied = bytes ? Files::writeAtomically(copy, *bytes) : bytes.failure(); !copied)
+    if (!bytes)
+        return setAside(damaged, sound, copy);
+    if (const auto copied = Files::writeAtomically(copy, *bytes); !copied)
         return copied;
     const QString log = QStringLiteral("-wal");
     if (Files::status(damaged.path() + log).value_or(FileStatus()).size > 0)

@@ -337,18 +337,8 @@ bool move(SQLiteDB &db, const QString &to)
 // Only when nobody else has it open; the old file goes last.
 void bringHome(const QString &old, const QString &home)
 {
-    const auto opened = SQLiteDB::open(old);
-    if (!opened)
-        return;
-    SQLiteDB &db = **opened;
-    QString journal;
-    db.setPatience({});
-    const bool alone = db.exec(QStringLiteral("PRAGMA main.locking_mode=EXCLUSIVE")) &&
-                       db.query(QStringLiteral("PRAGMA journal_mode=DELETE"), {},
-                                [&](const SQLiteDB::Row &row) { journal = row.string(0).value_or(QString()); }) &&
-                       journal == QStringLiteral("delete") && db.exec(QStringLiteral("BEGIN EXCLUSIVE")) &&
-                       db.exec(QStringLiteral("COMMIT"));
-    if (alone && (Files::exists(home) ? join(db, home) : move(db, home)))
+    const auto db = SQLiteDB::open(old);
+    if (db && (*db)->isAlone() && (Files::exists(home) ? join(**db, home) : move(**db, home)))
         (void)Files::remove(old);
 }
 

@@ -326,6 +326,17 @@ QString SQLiteDB::path() const
     return file ? FileNames::fromBytes(file) : QString();
 }
 
+bool SQLiteDB::isAlone()
+{
+    QString journal;
+    setPatience({});
+    return exec(QStringLiteral("PRAGMA main.locking_mode=EXCLUSIVE")) &&
+           query(QStringLiteral("PRAGMA journal_mode=DELETE"), {},
+                 [&](const Row &row) { journal = row.string(0).value_or(QString()); }) &&
+           journal == QStringLiteral("delete") && exec(QStringLiteral("BEGIN EXCLUSIVE")) &&
+           exec(QStringLiteral("COMMIT"));
+}
+
 Result<void> SQLiteDB::replaceWith(SQLiteDB &other)
 {
     (void)columns(QStringLiteral("sqlite_master")); // now it knows how the file is written, and stays with that

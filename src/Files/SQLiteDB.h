@@ -116,6 +116,9 @@ public:
     // How long a statement waits for a lock that another connection holds: five seconds unless told otherwise.
     void setPatience(std::chrono::milliseconds patience);
 
+    // Whether nobody else has it open. Nobody else can open it then, and there is no log beside it.
+    bool isAlone();
+
     // All that the file holds, damaged or not, gives way to the content of another database. Whoever has it open sees
     // the new content from the next statement on.
     Result<void> replaceWith(SQLiteDB &other);

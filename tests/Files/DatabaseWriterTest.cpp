@@ -41,6 +41,36 @@ QList<qint64> ratings(const QString &folder)
     return ratings;
 }
 
+// Plays a disk that can't read the place of a file any more where the text is.
+struct BadDisk {
+    BadDisk(const QString &file, const QByteArray &text)
+    {
+        s_inode = Files::status(file)->inode;
+        s_place = Files::read(file)->indexOf(text);
+        setRead(reinterpret_cast<sqlite3_syscall_ptr>(read));
+    }
+    ~BadDisk() { setRead(nullptr); }
+
+private:
+    static void setRead(sqlite3_syscall_ptr function)
+    {
+        sqlite3_vfs *files = sqlite3_vfs_find(nullptr);
+        for (const char *call : {"pread", "pread64"}) // one of them is used
+            files->xSetSystemCall(files, call, function);
+    }
+    static ssize_t read(int file, void *bytes, size_t count, off_t at)
+    {
+        struct stat info;
+        if (at > s_place || at + qint64(count) <= s_place || ::fstat(file, &info) != 0 || info.st_ino != s_inode)
+            return ::pread(file, bytes, count, at);
+        errno = EIO;
+        return -1;
+    }
+
+    static inline quint64 s_inode = 0;
+    static inline qint64 s_place = -1;
+};
+
 // The page on which the table begins.
 void damage(SQLiteDB &db, const QString &table)
 {
@@ -493,6 +523,23 @@ TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
     const auto late = DatabaseRescue::rescue(file, {meanwhile, {QStringLiteral("decisions")}});
     EXPECT_TRUE(late && late->isEmpty());
     EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 2}));
+}
+
+TEST(DatabaseRescueTest, WhatADiskCantReadAnyMoreIsSetAside)
+{
+    QTemporaryDir home;
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(home.path(), [](SQLiteDB::Transaction &transaction) {
+        for (int i = 0; i < 2000; ++i)
+            rate(QStringLiteral("photo %1.jpg").arg(i), i)(transaction);
+    }));
+    writer.release(home.path());
+    writer.wait();
+    const BadDisk disk(FolderDatabase::path(home.path()), "photo 1000.jpg");
+    ASSERT_TRUE(writer.repair(home.path()));
+    ASSERT_TRUE(writer.writeAndWait(home.path(), rate(QStringLiteral("new.jpg"), 2000)));
+    EXPECT_GT(ratings(home.path()).size(), 1800);
+    EXPECT_EQ(QDir(home.path()).entryList({QStringLiteral("*.damaged-*")}, QDir::Files | QDir::Hidden).size(), 1);
 }
 
 // Else the next one to open it would take it for one of the first versions, whose people for example can't be kept.
