@@ -249,7 +249,7 @@ QByteArray PhotoFiles::heic(const QImage &image, int orientation, const QRect &s
     return start + meta(start.size() + meta(0).size() + 8) + box("mdat", data);
 }
 
-QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide)
+QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide, const QRect &previewed)
 {
     QByteArray pixels;
     for (int y = 0; y < image.height(); ++y) {
@@ -259,7 +259,7 @@ QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide
             pixels += little(64 + value * value * 4000 / 65025, 2);
         }
     }
-    const QImage small = image.scaled(previewSide, previewSide, Qt::KeepAspectRatio);
+    const QImage small = image.copy(previewed).scaled(previewSide, previewSide, Qt::KeepAspectRatio);
     const QByteArray preview = previewSide > 0 ? plainJpeg(small, 95) : QByteArray();
     Directory first{
         {0x010F, text("Test")},          {0x0110, text("Test DNG")},

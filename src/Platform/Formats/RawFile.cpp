@@ -73,16 +73,22 @@ bool isAdobeRgb(const ByteSource &preview, const ByteSource &raw)
 
 constexpr int worthShowing = 900;
 
-// The longer side of the preview, 0 without one. The library may name the size of another one than it gives.
-int previewSide(const RawDecoder::Header &header, const ByteSource &source)
+int longSide(const QSize &size)
 {
-    const int known = std::max(header.preview.width(), header.preview.height());
-    if (header.previewLength == 0 || known >= worthShowing)
-        return header.previewLength == 0 ? 0 : known;
+    return std::max(size.width(), size.height());
+}
+
+// Empty without a preview. The library may name the size of another one than it gives.
+QSize previewSize(const RawDecoder::Header &header, const ByteSource &source)
+{
+    if (header.previewLength == 0)
+        return {0, 0};
+    if (longSide(header.preview) >= worthShowing)
+        return header.preview;
     const ByteSource jpeg = source.part(header.previewAt, header.previewLength);
     const auto head = JpegSegments::head(jpeg);
     const QSize size = head ? head->pictureSize() : QSize();
-    return std::max({known, size.width(), size.height()});
+    return longSide(size) > longSide(header.preview) ? size : header.preview;
 }
 } // namespace
 
@@ -93,14 +99,38 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     const auto header = read(source, RawDecoder::Kind::Header).header;
     if (!header)
         return nullptr;
-    return std::unique_ptr<ImageFile>(
-        new RawFile(source, *header, pictureSize(*header), orientationOf(*header), previewSide(*header, source)));
+    const QSize preview = previewSize(*header, source);
+    const auto sized = [&](const QSize &size) {
+        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), longSide(preview)));
+    };
+    std::unique_ptr<RawFile> file = sized(pictureSize(*header));
+    const QSize framed = file->framedSize(preview);
+    return framed == file->storedSize() ? std::move(file) : sized(framed);
+}
+
+// Told to make square or wide photos, cameras crop the preview and keep all that the sensor saw. What the photographer
+// framed is the photo.
+QSize RawFile::framedSize(const QSize &preview) const
+{
+    const QSize whole = storedSize();
+    const auto framed = [&](const QSize &size) {
+        // Some programs turn the preview when they convert a file.
+        const bool isTurned = orientation() > 4 && (size.width() < size.height()) != (whole.width() < whole.height());
+        const QSize part = (isTurned ? size.transposed() : size).scaled(whole, Qt::KeepAspectRatio);
+        const bool isWhole = part.width() > 0.95 * whole.width() && part.height() > 0.95 * whole.height();
+        return isWhole ? whole : part;
+    };
+    if (readsSensor(longSide(whole), DecodeMode::Standard) || framed(preview) == whole)
+        return whole;
+    // Only the preview itself is sure to tell.
+    const auto head = JpegSegments::head(m_source.part(m_header.previewAt, m_header.previewLength));
+    return head ? framed(head->pictureSize()) : whole;
 }
 
 // Phones and some converters store nothing but a thumbnail, which says nothing about the photo's sharpness.
 bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 {
-    const int wanted = std::min(maxPixels, std::max(storedSize().width(), storedSize().height()));
+    const int wanted = std::min(maxPixels, longSide(storedSize()));
     return mode == DecodeMode::FullDecode ||
            (mode != DecodeMode::EmbeddedOnly && m_previewSide < std::clamp(wanted / 2, 1, worthShowing));
 }

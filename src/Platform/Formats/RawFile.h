@@ -21,6 +21,7 @@ private:
         : ImageFile(Type::Raw, size, orientation), m_source(source), m_header(header), m_previewSide(previewSide)
     {
     }
+    QSize framedSize(const QSize &preview) const;
     QImage preview(int maxPixels) const;
     QImage developed(int maxPixels) const;
 

@@ -105,6 +105,29 @@ TEST(ImageFile, ModesChooseBetweenStoredPreviewAndFullImage)
     EXPECT_EQ(decode(withLittle, 1000, DecodeMode::EmbeddedOnly).width(), 40);
 }
 
+TEST(ImageFile, RawPhotosHaveTheShapeThatTheirCameraWasSetTo)
+{
+    const QImage sensor = PhotoFiles::fourFields({640, 480});
+    const struct {
+        QRect previewed;
+        QSize shown;
+        int orientation = 1;
+    } cases[] = {{{80, 0, 480, 480}, {480, 480}},
+                 {{80, 0, 480, 480}, {480, 480}, 8},
+                 {{0, 60, 640, 360}, {640, 360}, 8},
+                 {{140, 0, 360, 480}, {360, 480}},
+                 {{0, 5, 640, 470}, {640, 480}}};
+    for (const auto &[previewed, shown, orientation] : cases) {
+        SCOPED_TRACE(previewed.height());
+        const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, orientation, 400, previewed));
+        ASSERT_TRUE(file);
+        EXPECT_EQ(file->storedSize(), shown);
+        const QImage developed = file->decode(1000, DecodeMode::FullDecode);
+        EXPECT_EQ(developed.size(), file->pixelSize());
+        EXPECT_EQ(PhotoFiles::fields(developed), orientation == 1 ? "RGBW" : "GWRB");
+    }
+}
+
 TEST(ImageFile, OnlyTheShownPartOfAHeicCounts)
 {
     const auto file = ImageFile::fromBytes(PhotoFiles::heic(PhotoFiles::fourFields(Stored), 6, {85, 5, 71, 41}));
