@@ -99,10 +99,13 @@ struct OpenFolder {
     EditedPictures pictures{&library, &editor, &pipeline};
 };
 
+std::unique_ptr<OpenFolder> folder; // until the benchmarks end
+
 OpenFolder &open()
 {
-    static OpenFolder open;
-    return open;
+    if (!folder)
+        folder = std::make_unique<OpenFolder>();
+    return *folder;
 }
 
 void takeBack(benchmark::State &state, const std::function<bool()> &isDone)
@@ -180,5 +183,6 @@ int main(int argc, char **argv)
     Application application(argc, argv);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
+    folder.reset();
     return 0;
 }

@@ -82,8 +82,10 @@ void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 {
     Lane &lane = laneOf(folder);
     ++m_underway;
+    ++lane.underway;
     lane.queue.async([this, &lane, folder = FileNames::standardized(folder),
                       write = Write{std::move(work), std::move(answer), std::make_shared<const Unsaved>()}] {
+        --lane.underway;
         lane.waiting[folder].append(write);
         (void)storeWaiting(lane, folder);
         --m_underway;
@@ -272,7 +274,7 @@ Result<void> DatabaseWriter::Lane::attemptOnce(const QString &folder, const Work
     if (result) {
         follow(open);
         for (const Connection &known : std::as_const(connections)) {
-            if (&known == &open || known.kept->isBehind())
+            if (underway == 0 && (&known == &open || known.kept->isBehind()))
                 known.kept->keepNews();
         }
     } else if (fault != SQLiteDB::Fault::Lock) { // a drive may have been taken out and put back
@@ -304,6 +306,8 @@ Result<DatabaseWriter::Connection *> DatabaseWriter::Lane::connection(const QStr
         finish(connections.first());
         connections.removeFirst();
     }
+    // Room for the names of 50,000 photos, which may be decided on at once.
+    (void)(*opened)->exec(QStringLiteral("PRAGMA cache_size = -16384"));
     const FileStatus file = Files::status((*opened)->path()).value_or(FileStatus());
     connections.append({folder, *opened, file.device, file.inode, std::make_shared<KeptWork>(*opened, folder)});
     return &connections.last();

@@ -95,6 +95,7 @@ private:
         QSet<QString> locked;                 // folders whose database somebody else holds, and doesn't let go
         QHash<QString, QList<Write>> waiting; // by folder
         SQLiteDB::Fault fault = {};           // of the last attempt
+        std::atomic<int> underway = 0;        // writes that are next
         SerialQueue queue{QStringLiteral("databases")};
 
         Result<Connection *> connection(const QString &folder);

@@ -312,6 +312,10 @@ KeptWork::~KeptWork()
 
 void KeptWork::keepRest()
 {
+    // Whoever decides on all photos, and once more, has them noted each time.
+    if (m_kept)
+        (void)m_db->exec(QStringLiteral("DELETE FROM changed_work WHERE rowid NOT IN "
+                                        "(SELECT max(rowid) FROM changed_work GROUP BY filename, change)"));
     while (keepLast(200))
         continue;
 }

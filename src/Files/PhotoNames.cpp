@@ -41,7 +41,10 @@ QString PhotoNames::claim(const SeenPhoto &photo)
 {
     takeOverSpelling(m_transaction, photo.path);
     const QString own = FileNames::nameOf(photo.path);
-    const auto noted = find(own);
+    const auto first = firstOf(own); // nearly always all that has to be asked, which counts for 50,000 photos at once
+    if (first && first->isSame(photo.file))
+        return own;
+    const auto noted = first ? find(own) : std::nullopt;
     if (noted && noted->isLike(photo.file))
         return own;
     const FileStamp now = SeenPhoto::now(photo.path).file;
@@ -121,6 +124,16 @@ std::optional<NotedFile> PhotoNames::find(const QString &name)
     const auto known = NotedFile::read(m_transaction.database(), PhotoTable::table().name(),
                                        QStringLiteral("WHERE filename = ?"), {name});
     return known.isEmpty() ? std::nullopt : std::optional(known.first());
+}
+
+std::optional<FileStamp> PhotoNames::firstOf(const QString &name)
+{
+    std::optional<FileStamp> first;
+    m_transaction.query(QStringLiteral("SELECT file_size, mtime FROM photos WHERE filename = ?"), {name},
+                        [&](const SQLiteDB::Row &row) {
+                            first = {row.integer(0).value_or(-1), row.number(1).value_or(-1)};
+                        });
+    return first;
 }
 
 // Unless they belong to a file of their own: second rows would hide what these say.

@@ -69,6 +69,7 @@ public:
     static void forgetWork(SQLiteDB::Transaction &transaction, const QString &name);
 
 private:
+    std::optional<FileStamp> firstOf(const QString &name); // when it was noted
     // With the rows of its name, and with the file that has the name now.
     QString note(const SeenPhoto &photo, const std::optional<NotedFile> &noted, const FileStamp &there);
 

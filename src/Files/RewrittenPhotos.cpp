@@ -207,6 +207,8 @@ static bool noteDatesOf(const QStringList &names, const QString &folder, Databas
     Threads::parallel(int(names.size()), Readers, [&names, &folder, capture = captures.data()](int i) {
         capture[i] = Capture::read(FileNames::join(folder, names[i]));
     });
+    if (std::none_of(captures.begin(), captures.end(), [](const auto &capture) { return capture.has_value(); }))
+        return true;
     const auto note = [&](SQLiteDB::Transaction &transaction) {
         PhotoNames known(transaction);
         for (qsizetype i = 0; i < names.size(); ++i) {
