@@ -54,6 +54,8 @@ QString AdjustmentInfo::label() const
 
 double AdjustmentInfo::quantized(double number) const
 {
+    if (number == 0) // as most are
+        return 0;
     // Everybody must round this one way: edits are compared exactly.
     const double result = std::round(std::clamp(number, -limit, limit) / step) * step;
     return result == 0 ? 0 : result; // never -0

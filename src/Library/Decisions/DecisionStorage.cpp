@@ -150,8 +150,8 @@ void DecisionStorage::tellFound(const QString &folder, const QList<DecisionChang
         const bool isTurned = change.replaced && change.before.rotation != change.after.rotation;
         if (isTurned && change.replaced->turns != 0 && m_sources->photoID(change.path) == change.id)
             turns.insert(change.id, -change.replaced->turns);
-        if (const StoredDecision held = change.held(); held != change.after)
-            photos.insert(change.path, {change.id, change.path, change.after, held});
+        if (change.returned && change.held() != change.after)
+            photos.insert(change.path, {change.id, change.path, change.after, change.held()});
     }
     for (const Write &write : photos.isEmpty() ? QList<Write>() : m_writes.value(folder)) {
         for (const DecisionChange &later : write.changes)

@@ -65,14 +65,6 @@ bool readFolder(const QString &folder, const Names &names, EditStorage::Stored &
     };
     return (*db)->query(QStringLiteral("SELECT filename, settings FROM edits WHERE ") + condition, values, take);
 }
-
-FolderSources::PhotoWork replacing(const std::function<std::optional<QString>()> &settings)
-{
-    return [settings](SQLiteDB::Transaction &transaction, const QString &name) {
-        if (const auto text = settings())
-            EditTable::put(transaction, {name, *text});
-    };
-}
 } // namespace
 
 EditStorage::EditStorage(FolderSources *sources, DatabaseWriter *writer, QObject *parent)
@@ -109,12 +101,18 @@ EditStorage::Stored EditStorage::read(const QList<FolderSource> &sources, const 
 void EditStorage::save(const Photo &photo, const PhotoEdit &edit)
 {
     const auto shared = std::make_shared<const PhotoEdit>(edit);
-    write(photo, replacing([shared] { return EditJson::json(*shared); }), shared);
+    const auto work = [shared](SQLiteDB::Transaction &transaction, const QString &name) {
+        if (const auto text = EditJson::json(*shared))
+            EditTable::put(transaction, {name, *text});
+    };
+    write(photo, work, shared);
 }
 
 void EditStorage::saveText(const Photo &photo, const QString &text)
 {
-    write(photo, replacing([text] { return text; }));
+    write(photo, [text](SQLiteDB::Transaction &transaction, const QString &name) {
+        EditTable::put(transaction, {name, text});
+    });
 }
 
 void EditStorage::remove(const Photo &photo)
@@ -185,12 +183,13 @@ QStringList EditStorage::refused() const
     return folders.values();
 }
 
-void EditStorage::write(const Photo &photo, const FolderSources::PhotoWork &work, const Edit &edit)
+void EditStorage::write(const Photo &photo, FolderSources::PhotoWork work, const Edit &edit)
 {
     if (photo.source < 0 || photo.source >= m_sources->count())
         return;
     const QString folder = m_sources->list()[photo.source].path;
-    const auto write = std::make_shared<Write>(Write{photo.path, folder, m_sources->workOn(photo, work), edit});
+    const auto write =
+        std::make_shared<Write>(Write{photo.path, folder, m_sources->workOn(photo, std::move(work)), edit});
     m_latest[photo.path] = write;
     m_failed.remove(photo.path);
     const auto store = [write](SQLiteDB::Transaction &transaction) { write->work(transaction); };
@@ -208,10 +207,11 @@ DatabaseWriter::Answer EditStorage::answerFor(const WritePointer &write)
 
 void EditStorage::answered(const WritePointer &write, const Result<void> &result)
 {
-    if (m_latest.value(write->path) != write)
+    const auto latest = m_latest.constFind(write->path);
+    if (latest == m_latest.cend() || *latest != write)
         return; // a newer one is on its way
     if (result) {
-        m_latest.remove(write->path);
+        m_latest.erase(latest);
         m_failed.remove(write->path);
         Q_EMIT stored(write->folder);
         if (m_latest.isEmpty())

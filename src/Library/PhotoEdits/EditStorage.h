@@ -56,7 +56,7 @@ private:
         Edit edit;
     };
     using WritePointer = std::shared_ptr<Write>; // shared, since writes are copied on their way
-    void write(const Photo &photo, const FolderSources::PhotoWork &work, const Edit &edit = {});
+    void write(const Photo &photo, FolderSources::PhotoWork work, const Edit &edit = {});
     void answered(const WritePointer &write, const Result<void> &result);
     DatabaseWriter::Answer answerFor(const WritePointer &write);
     void tryAgain();

@@ -15,6 +15,20 @@ std::shared_ptr<const PhotoEdit> shared(const std::optional<PhotoEdit> &edit)
 {
     return edit ? std::make_shared<const PhotoEdit>(*edit) : nullptr;
 }
+
+// Changes with their photos, in the order of these: databases store neighbours much faster.
+template <typename Changes, typename Find>
+auto inOrder(Changes &changes, const Find &find)
+{
+    QList<std::pair<const Photo *, decltype(changes.begin())>> all;
+    all.reserve(changes.size());
+    for (auto change = changes.begin(); change != changes.end(); ++change) {
+        if (const Photo *photo = find(change))
+            all.append({photo, change});
+    }
+    std::sort(all.begin(), all.end(), [](const auto &a, const auto &b) { return std::less()(a.first, b.first); });
+    return all;
+}
 } // namespace
 
 PhotoEdits::PhotoEdits(const Parts &parts, QObject *parent)
@@ -169,11 +183,9 @@ quint64 PhotoEdits::perform(const QString &label, const Edits &edits)
     endGesture(tr("Edit"));
     const auto step = std::make_shared<Step::element_type>();
     step->reserve(edits.size());
+    const auto byID = [this](const auto &edit) { return m_parts.photos->photo(edit.key()); };
     changeAll(edits.size(), [&] {
-        for (auto edit = edits.begin(); edit != edits.end(); ++edit) {
-            const Photo *photo = m_parts.photos->photo(edit.key());
-            if (!photo)
-                continue;
+        for (const auto &[photo, edit] : inOrder(edits, byID)) {
             Change &change =
                 *step->insert(photo->path, {photo->id, photo->path, stored(photo->id), {}, shared(m_fileEdit(*photo))});
             put(photo->id, own(*photo, change.before, *edit));
@@ -259,9 +271,9 @@ void PhotoEdits::putAll(const Edits &edits)
 
 void PhotoEdits::save(const Photo &photo)
 {
-    const Edit edit = stored(photo.id);
+    const auto edit = m_edits.constFind(photo.id);
     const QString unreadable = m_unreadable.value(photo.id);
-    if (edit)
+    if (edit != m_edits.cend())
         m_storage->save(photo, *edit);
     else if (!unreadable.isEmpty())
         m_storage->saveText(photo, unreadable);
@@ -289,16 +301,13 @@ void PhotoEdits::restore(const Step &step, bool before)
     finish();
     QStringList photoIDs;
     changeAll(step->size(), [&] {
-        for (Change &change : *step) {
-            const Photo *photo = find(change);
-            if (!photo)
-                continue;
+        for (const auto &[photo, change] : inOrder(*step, [this](const auto &change) { return find(*change); })) {
             photoIDs << photo->id;
-            follow(change);
-            const Edit &edit = before ? change.before : change.after;
+            follow(*change);
+            const Edit &edit = before ? change->before : change->after;
             // Without one, the photo follows its file. What was written there since mustn't take the place of what it
             // held then, but what another program made of it stays.
-            put(photo->id, edit || !isOurs(*photo) ? edit : change.file ? *change.file : PhotoEdit());
+            put(photo->id, edit || !isOurs(*photo) ? edit : change->file ? *change->file : PhotoEdit());
             save(*photo);
         }
     });
@@ -311,9 +320,12 @@ void PhotoEdits::restore(const Step &step, bool before)
 PhotoEdits::Edit PhotoEdits::own(const Photo &photo, const Edit &before, const PhotoEdit &edit) const
 {
     const Edit file = m_fileEdit(photo);
-    const PhotoEdit given = withIntents(photo.id, file).value_or(PhotoEdit()).quantized();
     const bool isFree = !file && m_isFileRead(photo) && !isOurs(photo);
-    const bool isBack = (!before || isFree) && withIntents(photo.id, edit.quantized()) == given;
+    if (before && !isFree)
+        return edit;
+    static const PhotoEdit none = PhotoEdit().quantized();
+    const Edit given = withIntents(photo.id, file);
+    const bool isBack = withIntents(photo.id, edit.quantized()) == (given ? given->quantized() : none);
     return isBack ? Edit() : edit;
 }
 
@@ -445,10 +457,8 @@ void PhotoEdits::turn(const QHash<QString, int> &turns)
     if (turns.contains(adjustingID()))
         endGesture(tr("Edit"));
     changeAll(turns.size(), [&] {
-        for (auto turned = turns.begin(); turned != turns.end(); ++turned) {
-            const Photo *photo = m_parts.photos->photo(turned.key());
-            if (!photo)
-                continue;
+        const auto byID = [this](const auto &turned) { return m_parts.photos->photo(turned.key()); };
+        for (const auto &[photo, turned] : inOrder(turns, byID)) {
             m_turns[photo->path] += *turned;
             if (const Edit edit = stored(photo->id))
                 put(photo->id, edit->turned(*turned));

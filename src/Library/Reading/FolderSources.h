@@ -49,7 +49,7 @@ public:
     Seen seen() const { return m_seen(); }
     // Work on the rows of this photo, whatever their name is by then.
     using PhotoWork = std::function<void(SQLiteDB::Transaction &transaction, const QString &name)>;
-    DatabaseWriter::Work workOn(const Photo &photo, const PhotoWork &work) const;
+    DatabaseWriter::Work workOn(const Photo &photo, PhotoWork work) const;
 
     // Folders, open or not, for which something waits because another program keeps their database locked.
     QStringList locked() const { return m_writer->locked(); }
