@@ -153,6 +153,21 @@ TEST_F(GuidedReviewTest, SettlesWholeBursts)
     EXPECT_EQ(stars("b1 b2 b3 b4 b5"), text("5 3 4 3 2"));
 }
 
+TEST_F(GuidedReviewTest, WhatIsChosenAfterItWasRatedGetsItsNewStars)
+{
+    goTo("a1.jpg");
+    burst().reviewRate(text("a2.jpg"), 2);
+    burst().reviewBothBest();
+    burst().reviewGroupStars(5);
+    EXPECT_EQ(stars("a1 a2"), text("5 5"));
+    goTo("b1.jpg");
+    burst().reviewRate(text("b3.jpg"), 2);
+    burst().reviewPickBest(text("b1.jpg"));
+    burst().reviewGroupStars(5);
+    burst().reviewPickSecond(text("b3.jpg"));
+    EXPECT_EQ(stars("b1 b2 b3"), text("5 3 4"));
+}
+
 TEST_F(GuidedReviewTest, LeavesTheStarsThatTheUserGave)
 {
     const auto rate = [this](const char *id, int stars) {

@@ -139,7 +139,7 @@ void GroupQuestions::finishGroup(const ReviewSession::Picks &picked, const QStri
         const Photo *shot = photo(id);
         const bool isBest = id == picked.best;
         const bool isChosen = isBest || picked.bothBest || id == second;
-        if (!isBest && picked.manualStars.contains(id))
+        if (!isChosen && picked.manualStars.contains(id))
             continue;
         // What the user has decided before stays, and so does what is to go.
         if (!isChosen && shot &&
