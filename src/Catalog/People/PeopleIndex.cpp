@@ -80,8 +80,11 @@ PeopleIndex::~PeopleIndex()
 
 void PeopleIndex::setEnabled(bool on)
 {
-    // A catalog that isn't open yet tells of its photos when it is.
-    if (std::exchange(m_isEnabled, on) != on && on && m_catalog->isLoaded())
+    if (std::exchange(m_isEnabled, on) == on)
+        return;
+    if (!on)
+        m_stopPass.request_stop();
+    else if (m_catalog->isLoaded()) // one that isn't open yet tells of its photos when it is
         run();
 }
 
@@ -162,7 +165,7 @@ void PeopleIndex::endPass(Ending ending)
     // A disk that damages the database each time would have it mended for ever.
     const bool isMended = ending == Ending::Mended, isHopeless = isMended && m_wasMended;
     m_wasMended = isMended;
-    if (m_passAgain || ending == Ending::Stopped || (isMended && !isHopeless))
+    if (m_isEnabled && (m_passAgain || ending == Ending::Stopped || (isMended && !isHopeless)))
         startPass();
     else if (std::exchange(m_usedModels, false))
         m_release.after(ModelsStay,

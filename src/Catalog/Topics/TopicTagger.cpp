@@ -9,6 +9,7 @@
 void TopicTagger::run()
 {
     const QMutexLocker locker(&m_lock);
+    m_isStopping = false;
     m_runsAgain = m_isRunning;
     if (std::exchange(m_isRunning, true))
         return;

@@ -27,11 +27,12 @@ public:
 
     // Reports come from the tagger's own thread.
     TopicTagger(Parts parts, Reports reports) : m_parts(std::move(parts)), m_reports(std::move(reports)) {}
-    // Breaks off; the next start goes on from there.
-    ~TopicTagger() { m_isStopping = true; }
+    ~TopicTagger() { stop(); }
 
     // Any number of calls during a pass make one more. Returns at once.
     void run();
+    // Breaks off; the next run, or the next start, goes on from there.
+    void stop() { m_isStopping = true; }
     // One pass, on the caller's thread.
     void pass();
 

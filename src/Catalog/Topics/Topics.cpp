@@ -48,8 +48,10 @@ Topics::~Topics() = default;
 
 void Topics::setEnabled(bool enabled)
 {
-    if (std::exchange(m_isEnabled, enabled) == enabled || !enabled)
+    if (std::exchange(m_isEnabled, enabled) == enabled)
         return;
+    if (!enabled)
+        return m_tagger->stop();
     run();
     reload();
 }

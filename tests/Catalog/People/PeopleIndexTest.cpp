@@ -2,6 +2,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/People/PhotographedPeople.h"
 
+#include <QSemaphore>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -92,6 +93,26 @@ TEST_F(PeopleIndexTest, FindsPeopleOnceAskedAndKeepsWhatIsSaid)
     ASSERT_TRUE(until([&] { return index->hiddenPeople().size() == 1; }));
     EXPECT_TRUE(isStored([&](auto done) { index->unhide(first, done); }));
     ASSERT_TRUE(until([&] { return index->people().size() == 2; }));
+}
+
+TEST_F(PeopleIndexTest, LooksForNobodyOnceItIsTurnedOff)
+{
+    ASSERT_TRUE(until([&] { return catalog->isLoaded(); }));
+    QSemaphore isOff;
+    const auto mounts = [&] { // asked for as a pass begins
+        isOff.acquire();
+        isOff.release();
+        return world.drives.mounts();
+    };
+    index = std::make_unique<PeopleIndex>(catalog.get(), vision, BackgroundGate(), mounts);
+    index->setEnabled(true);
+    index->setEnabled(false);
+    isOff.release();
+    EXPECT_TRUE(until([&] { return !index->running(); }));
+    EXPECT_EQ(world.count(QStringLiteral("SELECT COUNT(*) FROM faces")), 0);
+    index->setEnabled(true);
+    EXPECT_TRUE(until([&] { return index->people().size() == 2; }));
+    index.reset(); // it asks for the drives until then
 }
 
 TEST_F(PeopleIndexTest, FacesMoveAndComeBack)

@@ -1,6 +1,7 @@
 #include "Catalog/Topics/TopicTagger.h"
 
 #include "Catalog/Copies.h"
+#include "Support/Eventually.h"
 
 #include <gtest/gtest.h>
 
@@ -18,14 +19,17 @@ protected:
     {
         m_looked = 0;
         m_progress.clear();
-        TopicTagger({m_copies.place().directory,
-                     m_copies.place().mounts,
-                     std::make_shared<CatalogThumbs>(m_copies.place().directory),
-                     m_look,
-                     {}},
-                    {[this](int done, std::optional<int> total) { m_progress << qMakePair(done, total.value_or(-1)); },
-                     [this] { ++m_changes; }})
-            .pass();
+        tagger().pass();
+    }
+    TopicTagger tagger()
+    {
+        return {{m_copies.place().directory,
+                 m_copies.place().mounts,
+                 std::make_shared<CatalogThumbs>(m_copies.place().directory),
+                 m_look,
+                 {}},
+                {[this](int done, std::optional<int> total) { m_progress << qMakePair(done, total.value_or(-1)); },
+                 [this] { ++m_changes; }}};
     }
     QString list(const QList<qint64> &volumes, int least = 1)
     {
@@ -132,6 +136,25 @@ TEST_F(TopicTaggerTest, APhotoThatTookTheNameOfAnotherGetsNoneOfItsTopics)
     m_copies.catalogue();
     pass();
     EXPECT_EQ(list({1}), QStringLiteral("cat:50"));
+}
+
+TEST_F(TopicTaggerTest, OnceStoppedItLooksAtNothingUntilItIsRunAgain)
+{
+    for (int i = 0; i < 50; ++i)
+        write(QStringLiteral("home/%1.jpg").arg(i), i);
+    m_copies.catalogue();
+    TopicTagger *running = nullptr;
+    std::once_flag once;
+    m_look = [&, look = m_look](const QImage &image) {
+        std::call_once(once, [&] { running->stop(); });
+        return look(image);
+    };
+    TopicTagger tagger = this->tagger();
+    running = &tagger;
+    tagger.pass();
+    EXPECT_LE(m_looked, 2) << "by each of the workers one";
+    tagger.run();
+    EXPECT_TRUE(eventually([this] { return list({1}) == QStringLiteral("cat:50"); }));
 }
 
 // A catalog that can't be read must not look like an empty one.
