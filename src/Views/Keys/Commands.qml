@@ -300,6 +300,7 @@ KeyTable {
         text: qsTr("Guided Review…")
         symbol: "review"
         keys: ["Ctrl+Alt+V"]
+        enabled: commands.inSight
         onTriggered: Library.review.startReview()
     }
     // Its keys depend on the question: an ordered list of rules decides.

@@ -238,6 +238,18 @@ TEST_F(ReviewWindowTest, GoesToItsEndWithTheMouseAlone)
     EXPECT_TRUE(photo("e").ratingAuto);
 }
 
+TEST_F(ReviewWindowTest, BeginsOnlyWhereItIsSeen)
+{
+    int begun = 0;
+    QObject::connect(library()->review(), &GuidedReview::starting, window(), [&] { ++begun; });
+    library()->view()->setDuplicatesOpen(true);
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_EQ(begun, 0) << "it would wait behind the duplicates";
+    library()->view()->setDuplicatesOpen(false);
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    EXPECT_EQ(begun, 1);
+}
+
 TEST_F(ReviewWindowTest, EndsWhenNothingIsLeftToLookOver)
 {
     press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
