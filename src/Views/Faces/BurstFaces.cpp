@@ -139,11 +139,15 @@ void BurstFaces::mergeKnown()
 void BurstFaces::describe()
 {
     m_shots.clear();
-    for (const Photo &photo : std::as_const(m_photos))
-        m_shots.append(QVariantMap{{QStringLiteral("label"), m_people.label(photo)},
-                                   {QStringLiteral("number"), photo.groupRank.value_or(int(m_shots.size()) + 1)},
+    for (const Photo &photo : std::as_const(m_photos)) {
+        Photo numbered = photo;
+        if (m_numbersInOrder)
+            numbered.groupRank.reset();
+        m_shots.append(QVariantMap{{QStringLiteral("label"), m_people.label(numbered)},
+                                   {QStringLiteral("number"), numbered.groupRank.value_or(int(m_shots.size()) + 1)},
                                    {QStringLiteral("best"), photo.groupSize > 1 && photo.groupRank == 1},
                                    {QStringLiteral("good"), m_people.problems(photo).isEmpty()}});
+    }
     nameRows();
 }
 

@@ -20,6 +20,8 @@ class BurstFaces : public QObject
     Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY libraryChanged)
     // The shots to compare, in their order.
     Q_PROPERTY(QStringList photoIDs READ photoIDs WRITE setPhotoIDs NOTIFY photoIDsChanged)
+    // Numbers them as they stand, like the keys that choose one. Else by their ranks, which may have changed since.
+    Q_PROPERTY(bool numbersInOrder MEMBER m_numbersInOrder NOTIFY photoIDsChanged)
     // The same as photos, as they are now.
     Q_PROPERTY(QVariantList photos MEMBER m_photoValues NOTIFY photosChanged)
     // For each shot: label ("#2"), number (2), best (of the burst), good (everybody looks good in it).
@@ -81,6 +83,7 @@ private:
     Library *m_library = nullptr;
     BurstCrops *m_crops = nullptr;
     QStringList m_photoIDs;
+    bool m_numbersInOrder = false;
     QList<Photo> m_photos;
     BurstPeople m_people{{}};
     QMap<int, PersonNames::Person> m_names;

@@ -57,7 +57,7 @@ Item {
             }
         }
     }
-    BurstFaces { id: faces; library: Library; photoIDs: page.question.shotIDs }
+    BurstFaces { id: faces; library: Library; numbersInOrder: true; photoIDs: page.question.shotIDs }
 
     // The same height at every stage: the shots stay where they are.
     Item {

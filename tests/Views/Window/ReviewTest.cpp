@@ -250,6 +250,34 @@ TEST_F(ReviewWindowTest, BeginsOnlyWhereItIsSeen)
     EXPECT_EQ(begun, 1);
 }
 
+// Their ranks change when the photos are scored or grouped anew.
+TEST_F(ReviewWindowTest, AKeyChoosesTheShotThatHasItsNumber)
+{
+    press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
+    waitForText("How many stars?");
+    answer(Qt::Key_S);
+    waitForText("Which is the best shot?");
+    library()->photos()->changeMany([](PhotoList &photos) {
+        for (int i = 0; i < photos.size(); ++i) {
+            if (photos[i].groupSize < 2)
+                continue;
+            photos.edit(i).groupRank = 3 - *photos[i].groupRank;
+            photos.edit(i).faces = {{.rect = {0.2, 0.2, 0.4, 0.4}, .identity = QList<float>{1, 0}}};
+        }
+    });
+    const auto placeOf = [this](const char *label) {
+        const QQuickItem *item = find(window()->contentItem(), QString::fromUtf8(label));
+        return item ? item->mapToScene({}).x() : 0;
+    };
+    waitFor([&] {
+        library()->view()->setFaceGrid(true);
+        return placeOf("#1") > 0 && placeOf("#2") > 0;
+    });
+    EXPECT_LT(placeOf("#1"), placeOf("#2"));
+    answer(Qt::Key_1);
+    EXPECT_EQ(review().session()->picked.best, QStringLiteral("c.jpg")) << "the left one";
+}
+
 TEST_F(ReviewWindowTest, EndsWhenNothingIsLeftToLookOver)
 {
     press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);
