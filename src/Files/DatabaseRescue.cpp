@@ -209,7 +209,7 @@ void bringBackKept(const QString &database, SQLiteDB::Transaction &transaction)
 bool isSound(SQLiteDB &db)
 {
     QString verdict;
-    const bool isRead = db.query(QStringLiteral("PRAGMA quick_check(1)"), {},
+    const bool isRead = db.query(QStringLiteral("PRAGMA integrity_check(1)"), {},
                                  [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
     return isRead ? verdict == QLatin1String("ok") && !hasFalseTables(db) : !db.isDamaged();
 }

@@ -1,6 +1,7 @@
 #include "Files/DatabaseWriter.h"
 
 #include "Files/DatabaseRescue.h"
+#include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoNames.h"
@@ -71,17 +72,19 @@ private:
     static inline qint64 s_place = -1;
 };
 
-// The page on which the table begins.
-void damage(SQLiteDB &db, const QString &table)
+// The file up to the end of the page on which the table begins.
+constexpr int pageLength = 4096;
+QByteArray startOf(SQLiteDB &db, const QString &table)
 {
-    qint64 end = 0, length = 0;
-    EXPECT_TRUE(db.query(QStringLiteral("SELECT rootpage * page_size, page_size FROM sqlite_master, pragma_page_size "
-                                        "WHERE name = ?"),
-                         {table}, [&](const SQLiteDB::Row &row) {
-                             end = *row.integer(0);
-                             length = *row.integer(1);
-                         }));
-    EXPECT_TRUE(db.writeFile(db.readFile(end - length)->append(length, 'x')));
+    qint64 page = 0;
+    EXPECT_TRUE(db.query(QStringLiteral("SELECT rootpage FROM sqlite_master WHERE name = ?"), {table},
+                         [&](const SQLiteDB::Row &row) { page = *row.integer(0); }));
+    return *db.readFile(page * pageLength);
+}
+
+void damage(SQLiteDB &db, const QString &table, const QByteArray &page = QByteArray(pageLength, 'x'))
+{
+    EXPECT_TRUE(db.writeFile(startOf(db, table).chopped(pageLength) + page));
 }
 } // namespace
 
@@ -403,6 +406,22 @@ TEST(DatabaseRescueTest, WhatWasCopiedCounts)
     const QList<qint64> stored = ratings(home.path());
     EXPECT_GT(stored.size(), 1500);
     EXPECT_EQ(stored.size(), stored.last() + 1);
+}
+
+// Its parts are from different moments then: an index tells of a row that isn't there.
+TEST(DatabaseRescueTest, ACopyThatWasMadeWhileSomebodyDecidedCanBeWritten)
+{
+    QTemporaryDir home;
+    const QString decisions = QStringLiteral("decisions");
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
+    const QString file = FolderDatabase::path(home.path());
+    const QByteArray before = startOf(**SQLiteDB::open(file), decisions).right(pageLength);
+    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("b"), 2)));
+    damage(**SQLiteDB::open(file), decisions, before);
+    EXPECT_TRUE(DatabaseWriter().writeAndWait(home.path(), [](SQLiteDB::Transaction &transaction) {
+        DecisionTable::put(transaction, {.filename = QStringLiteral("b"), .rating = 3});
+    }));
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({1, 3}));
 }
 
 TEST(DatabaseRescueTest, WhatIsLockedMeanwhileIsntGone)
