@@ -115,9 +115,9 @@ void LivePhoto::draw()
     if (m_job.image.isNull() || pixels.isEmpty())
         return;
     const QRectF region(place.x() / width(), place.y() / height(), place.width() / width(), place.height() / height());
-    const auto show = [this, place, edit = m_job.edit, isProxy = m_job.proxy,
+    const auto show = [this, key = m_key, place, edit = m_job.edit, isProxy = m_job.proxy,
                        detail](const EditRenderer::LiveFrame &frame) {
-        if (m_key.isEmpty() || !m_edits) // cleared meanwhile
+        if (key != m_key || !m_edits) // cleared meanwhile, or on to the next photo
             return;
         if (!isShowing() && !frame.image.isNull())
             Q_EMIT m_edits->liveChanged(true);

@@ -119,3 +119,20 @@ TEST_F(LiveEditing, ShowsWhatAnotherProgramMadeOfThePhotoMeanwhile)
     EXPECT_TRUE(becomes(60));
     EXPECT_EQ(surface->frame(), QRectF(50, 0, 200, 200));
 }
+
+// The crop tool stays open while the arrow keys go on to the next photo.
+TEST_F(LiveEditing, ALateFrameIsNotShownInPlaceOfTheNextPhoto)
+{
+    say({.kind = ShownEdit::Live, .edit = brighter(1)});
+    ASSERT_TRUE(becomes(176));
+    say({.kind = ShownEdit::Live, .edit = brighter(-1)});
+    Photo next;
+    next.id = next.path = folder.filePath(QStringLiteral("unreadable.jpg"));
+    surface->setPhoto(next);
+    bool isDrawn = false; // after all frames that were asked for before
+    QImage small(30, 20, QImage::Format_RGB32);
+    small.fill(Qt::gray);
+    editor.drawing.render({.image = small}, QStringLiteral("photo"), surface, [&](const QImage &) { isDrawn = true; });
+    ASSERT_TRUE(eventually([&] { return isDrawn; }));
+    EXPECT_FALSE(surface->findChild<LivePhoto *>()->isShowing());
+}
