@@ -4,20 +4,32 @@
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"
 
+#include <cmath>
+
+// A raw file tells how large its sensor is, also of photos that the camera made square or wide.
+static QSize sizeOf(const ExifData &exif, const ImageFile *file)
+{
+    const QSize told = exif.orientation > 4 ? exif.pixelSize.transposed() : exif.pixelSize;
+    const QSize shown = file ? file->pixelSize() : told;
+    const double first = double(told.width()) * shown.height(), second = double(shown.width()) * told.height();
+    return std::abs(first - second) < 0.05 * first ? told : shown;
+}
+
 PhotoHeader PhotoHeader::read(qint64 id, const QString &path)
 {
     PhotoHeader result{.isOpened = bool(Files::read(path, 1)), .header = {.id = id}, .preview = {.id = id}};
     if (!result.isOpened)
         return result;
+    const auto file = ImageFile::open(path);
     if (const auto exif = ExifReader::read(path)) {
         result.header.capturedAt = ExifReader::captureTime(*exif);
-        const QSize size = exif->orientation > 4 ? exif->pixelSize.transposed() : exif->pixelSize;
+        const QSize size = sizeOf(*exif, file.get());
         if (!size.isEmpty()) {
             result.header.width = size.width();
             result.header.height = size.height();
         }
     }
-    const QImage preview = ImageDecoder::image(path, CatalogThumbs::Side, DecodeMode::EmbeddedOnly);
+    const QImage preview = file ? ImageDecoder::image(*file, CatalogThumbs::Side, DecodeMode::EmbeddedOnly) : QImage();
     if (!preview.isNull())
         result.preview = CatalogThumbs::item(id, preview);
     return result;

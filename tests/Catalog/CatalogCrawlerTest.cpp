@@ -1,6 +1,7 @@
 #include "Catalog/CatalogCrawler.h"
 #include "Catalog/Database/AnalyzedPhotos.h"
 #include "Catalog/Drives.h"
+#include "Catalog/PhotoHeader.h"
 #include "Catalog/Topics/TopicDatabase.h"
 #include "Files/FolderDatabase.h"
 #include "Platform/System/Files.h"
@@ -402,3 +403,15 @@ TEST_F(CatalogCrawlerTest, WhatIsJustBeingMadeIsNoPartOfTheCatalogYet)
     EXPECT_TRUE((*catalog)->attach(topics, "topicsdb"));
 }
 } // namespace
+
+// Books go by it.
+TEST(PhotoHeader, TellsTheShapeInWhichAPhotoIsSeen)
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(QStringLiteral("square.dng"));
+    const QImage sensor = PhotoFiles::fourFields({640, 480});
+    ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::dng(sensor, 1, 400, {80, 0, 480, 480})));
+    const auto header = PhotoHeader::read(1, path).header;
+    EXPECT_EQ(header.width, 480);
+    EXPECT_EQ(header.height, 480);
+}
