@@ -6,8 +6,7 @@
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Selection.h"
-
-#include <cmath>
+#include "Rendering/Geometry/EditFrame.h"
 
 PhotoEditor::PhotoEditor(Library *library, MasksAtHand::Load loadMasks, QObject *parent)
     : QObject(parent), m_library(library), m_masks(new MasksAtHand(std::move(loadMasks), this)),
@@ -213,14 +212,16 @@ int PhotoEditor::areaAt(const QPointF &point, const QRectF &frame) const
     const Photo *photo = m_edit->photo();
     if (!photo || !frame.contains(point))
         return -1;
-    // Back through the crop: the photo was turned about the middle of the frame.
-    const Crop crop = m_crop->hasCrop() ? Crop{m_crop->rect(), m_crop->angle()} : Crop();
-    const double turn = -crop.angle * M_PI / 180;
-    const QPointF way = point - frame.center();
-    const QPointF unturned(std::cos(turn) * way.x() - std::sin(turn) * way.y(),
-                           std::cos(turn) * way.y() + std::sin(turn) * way.x());
-    const QPointF place(crop.rect.center().x() + unturned.x() / frame.width() * crop.rect.width(),
-                        crop.rect.center().y() + unturned.y() / frame.height() * crop.rect.height());
+    // Back through what is shown of it: cropped, turned and set upright.
+    const QSizeF known = m_crop->photoSize();
+    const QSizeF size = known.isEmpty() ? QSizeF(3000, 2000) : known;
+    const Drawing::Warp warp =
+        EditFrame::warp(displayEdit(*photo).value_or(PhotoEdit()), EditMode::Final, size.toSize());
+    const QPointF way = point - frame.topLeft();
+    const QPointF pixel =
+        (warp.frame * warp.upright)
+            .map(QPointF(way.x() / frame.width() * warp.size.width(), way.y() / frame.height() * warp.size.height()));
+    const QPointF place(pixel.x() / size.width(), pixel.y() / size.height());
     const auto area = m_masks->areaAt(*photo, place);
     return area ? int(*area) : -1;
 }

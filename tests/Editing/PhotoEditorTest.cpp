@@ -89,11 +89,12 @@ protected:
     {
         for (const auto &asked : std::exchange(m_asked, {})) {
             if (const auto caller = asked.lock())
-                std::exchange(caller->answer, nullptr)(PhotoMasks());
+                std::exchange(caller->answer, nullptr)(m_found);
         }
     }
 
     ImagePipeline m_pipeline{m_home.filePath(QStringLiteral("cache"))};
+    PhotoMasks m_found;
     std::vector<std::weak_ptr<Request::Caller>> m_asked;
     QStringList m_searched; // photos, for their areas
     std::unique_ptr<PhotoEditor> m_editor;
@@ -209,6 +210,32 @@ TEST_F(PhotoEditorTest, EachViewDrawsItsEdit)
     EXPECT_FALSE(shown());
     m_library->edits()->setEnabled(false);
     EXPECT_FALSE(shown() || tile() || m_editor->originalHeld());
+}
+
+TEST_F(PhotoEditorTest, TheAreaUnderThePointerIsTheOneThatIsSeenThere)
+{
+    QImage left(300, 200, QImage::Format_Grayscale8);
+    left.fill(Qt::black);
+    for (int y = 0; y < left.height(); ++y)
+        std::fill_n(left.scanLine(y), 30, uchar(255));
+    m_found.sky = SkyMask{.image = left};
+    m_editor->setPanelShown(true);
+    answerMasks();
+    const QRectF frame(0, 0, 300, 200);
+    const auto isSky = [&](double x, double y) { return m_editor->areaAt({x, y}, frame) == int(LocalArea::Sky); };
+    EXPECT_TRUE(isSky(25, 100) && !isSky(35, 100));
+
+    PhotoEdit edit;
+    edit.crop = Crop{{0, 0, 0.5, 0.5}, 0};
+    set(edit);
+    EXPECT_TRUE(isSky(55, 100) && !isSky(65, 100));
+    m_editor->setShowOriginal(true);
+    EXPECT_TRUE(isSky(25, 100) && !isSky(35, 100)) << "the whole photo is on show";
+
+    edit.crop.reset();
+    edit.upright = Upright{0.4, 0};
+    set(edit);
+    EXPECT_FALSE(isSky(5, 2)) << "the upper corner was pushed out";
 }
 
 TEST_F(PhotoEditorTest, PastedEditsLeaveEachPhotoItsOwn)
