@@ -1,5 +1,6 @@
 #include "ReviewAnchor.h"
 
+#include "Catalog/Topics/TopicTable.h"
 #include "Library/Review/AnchorIndex.h"
 #include "Photos/DotProduct.h"
 #include "Photos/Words.h"
@@ -124,7 +125,7 @@ bool Context::judge(Candidate &candidate) const
     addTime(candidate);
     if (known && !topic.isEmpty() && index.topics.value(*file).contains(topic)) {
         candidate.score += 0.03f;
-        candidate.reasons.append(Words::capitalized(QString(topic).replace(u'_', u' ')));
+        candidate.reasons.append(TopicTable::title(topic));
     }
     if (candidate.similarity >= veryAlike)
         candidate.reasons.prepend(Texts::tr("Looks alike"));
