@@ -81,19 +81,31 @@ void Loading::open(const QString &path, std::optional<bool> analyze)
         m_parts.history->opened(folder);
 }
 
+// What is open stays open, with all that can be undone there.
+void Loading::comeBack(const QString &folder)
+{
+    if (!isCurrent(folder) || m_place.isOffline)
+        return open(folder);
+    newWish();
+    m_parts.view->leaveOtherScreens();
+    m_parts.view->requestFocus();
+    m_parts.reloading->reload();
+}
+
 void Loading::openNamed(const QString &path)
 {
     if (!Photo::isPhotoName(FileNames::nameOf(path)))
-        return open(path);
+        return comeBack(path);
     const auto isFolder = [path](std::stop_token) {
         const auto status = Files::status(path);
         return status && status->kind == FileStatus::Kind::Folder;
     };
     m_probe.start(Threads::pool(Urgency::User), isFolder, [this, path](bool isFolder) {
         if (isFolder)
-            return open(path);
-        open(FileNames::folderOf(path));
-        m_parts.reloading->selectAgain(path);
+            return comeBack(path);
+        const QString folder = FileNames::folderOf(path);
+        m_parts.view->isOpen(ViewState::Screen::Review) ? open(folder) : comeBack(folder); // it would hide the photo
+        m_parts.reloading->selectNamed(path);
         m_parts.view->setViewMode(ViewState::ViewMode::Photo);
     });
 }

@@ -112,6 +112,7 @@ Q_SIGNALS:
 private:
     void load(const QString &folder, const std::optional<LibraryCollection> &collection,
               std::optional<qint64> offlineFolderID);
+    void comeBack(const QString &folder);
     void openMoved(const QString &folder);
     void showListing();
     void afterFirstRead();

@@ -58,6 +58,7 @@ void Reloading::clear()
     ++m_generation;
     stop();
     m_reselect.clear();
+    m_named.clear();
     m_wasAnalyzed = false;
     m_failures = 0;
     m_lookAgain.cancel();
@@ -402,6 +403,7 @@ void Reloading::publish(Answer &answer)
     m_scoresOnly &= answer.prepared.photos.size() == moved.size() - moved.count(-1);
     put(std::move(answer.prepared), answer.read.sources);
     m_reselect.clear();
+    m_parts.selection->reveal(m_parts.sources->photoID(std::exchange(m_named, {})));
     m_isComplete = true;
     const auto place = m_place();
     StepTimer::mark(place && place->listing ? QStringLiteral("analysis merged into the grid")

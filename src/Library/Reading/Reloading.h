@@ -61,6 +61,8 @@ public:
     void noteWritten(QList<PhotoFile> files);
     // The photo to select once it is there, by its path.
     void selectAgain(const QString &path) { m_reselect = path; }
+    // The same for one that the user has named: no filter hides it.
+    void selectNamed(const QString &path) { m_reselect = m_named = path; }
 
     bool isReading() const { return m_isReading; }
     // The open folder can't be read now. What was read before stays on show.
@@ -138,6 +140,7 @@ private:
     bool m_isComplete = false;
     int m_generation = 0;
     size_t m_databasesStamp = 0;
+    QString m_named;
     QString m_reselect;
     // What the user decides while the databases are being read is newer than what they hold.
     QHash<QString, DecisionParts> m_decided;

@@ -66,6 +66,16 @@ void Selection::selectShown(const QString &id)
         setSelectedID(id);
 }
 
+void Selection::reveal(const QString &id)
+{
+    if (!m_photos->photo(id) || m_visible->indexOf(id) >= 0)
+        return;
+    m_visible->setFilterKind(Filter::All);
+    if (m_visible->indexOf(id) < 0)
+        m_visible->setOnePerGroup(false);
+    setSelectedID(id);
+}
+
 void Selection::replace(const QString &id)
 {
     setMultiSelection({});

@@ -23,6 +23,8 @@ public:
     void setSelectedID(const QString &id);
     // The same, unless a filter hides the photo now.
     void selectShown(const QString &id);
+    // Where the filter or the folded view hides the photo, it shows all of them, and this one is selected.
+    void reveal(const QString &id);
     // Whether somebody has gone to a photo, or works with the one that is selected. Until then it is the first one,
     // also when the photos get another order.
     bool isChosen() const { return m_isChosen; }

@@ -278,6 +278,21 @@ TEST_F(ReviewWindowTest, AKeyChoosesTheShotThatHasItsNumber)
     EXPECT_EQ(review().session()->picked.best, QStringLiteral("c.jpg")) << "the left one";
 }
 
+// Another shot of its burst looks so much alike that nobody would notice.
+TEST_F(ReviewWindowTest, APhotoThatIsNamedShowsWhateverHidesIt)
+{
+    const auto isShown = [this](const char *name) {
+        const Photo *shown = library()->selection()->selected();
+        return shown && shown->id == QString::fromLatin1(name) && library()->view()->loupe();
+    };
+    library()->visible()->setOnePerGroup(true);
+    m_program->comeForward(photo("d").path);
+    waitFor([&] { return isShown("d.jpg"); });
+    library()->visible()->setFilterKind(Filter::Rejected);
+    m_program->comeForward(photo("a").path);
+    waitFor([&] { return isShown("a.jpg"); });
+}
+
 TEST_F(ReviewWindowTest, EndsWhenNothingIsLeftToLookOver)
 {
     press(Qt::Key_V, Qt::ControlModifier | Qt::AltModifier);

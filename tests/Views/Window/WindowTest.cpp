@@ -128,6 +128,20 @@ TEST_F(ProgramTest, AnotherStartLeavesTheWindowAsLargeAsItIs)
     EXPECT_EQ(window()->windowState(), Qt::WindowMaximized);
 }
 
+TEST_F(ProgramTest, AnotherStartWithWhatIsOpenLeavesTheWayBack)
+{
+    const QString path = folder(QStringLiteral("photos"), 3);
+    startWith(path, 3);
+    press(Qt::Key_5);
+    for (const QString &named : {path, path + QStringLiteral("/c.jpg")}) {
+        m_program->comeForward(named);
+        waitFor([&] { return library()->view()->loupe() == named.endsWith(QStringLiteral(".jpg")); });
+    }
+    waitFor([this] { return library()->selection()->selectedID() == QStringLiteral("c.jpg"); });
+    press(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(library()->photos()->find(QStringLiteral("a.jpg")).rating, 0);
+}
+
 TEST_F(ProgramTest, AnEmptyFolderSaysSo)
 {
     startWith(folder(QStringLiteral("nothing"), 0), 0);
