@@ -74,7 +74,7 @@ private:
             for (int column = 1; column <= m_columns.size(); ++column)
                 values.append(row.value(column));
             (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
-            next = *row.integer(0) + 1;
+            next = std::max(next, *row.integer(0) + 1);  // damaged ones may be in any order
         });
     }
     // What can still be read of the next row. Long texts lie on pages of their own.

@@ -408,6 +408,37 @@ TEST(DatabaseRescueTest, WhatWasCopiedCounts)
     EXPECT_EQ(stored.size(), stored.last() + 1);
 }
 
+TEST(DatabaseRescueTest, WhatFollowsRowsInTheWrongPlaceIsRead)
+{
+    QTemporaryDir home;
+    const QString file = home.filePath(QStringLiteral("a.db"));
+    const auto make = [](SQLiteDB &db) {
+        return db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS t (text)")) ? Result<void>() : Failure{};
+    };
+    {
+        const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+        SQLiteDB::Transaction transaction(**db);
+        EXPECT_TRUE(make(**db));
+        for (int row = 0; row < 3000; ++row)
+            transaction.exec(QStringLiteral("INSERT INTO t VALUES (?)"), {QStringLiteral("row %1.").arg(row)});
+        ASSERT_TRUE(transaction.commit());
+    }
+    QByteArray bytes = *Files::read(file);
+    const auto pageOf = [&](int row) {
+        return bytes.indexOf("row " + QByteArray::number(row) + '.') / pageLength * pageLength;
+    };
+    int next = 1000;
+    while (pageOf(next) == pageOf(1000))
+        ++next;
+    bytes.replace(pageOf(next), pageLength, QByteArray(pageLength, 'x'));
+    bytes.replace(pageOf(1000), pageLength, bytes.mid(pageOf(0), pageLength));
+    ASSERT_TRUE(Files::writeAtomically(file, bytes));
+    EXPECT_TRUE(DatabaseRescue::rescue(file, {make, {QStringLiteral("t")}}));
+    EXPECT_TRUE((*SQLiteDB::open(file))
+                    ->query(QStringLiteral("SELECT count(*) FROM t WHERE text = 'row 2999.'"), {},
+                            [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 1); }));
+}
+
 // Its parts are from different moments then: an index tells of a row that isn't there.
 TEST(DatabaseRescueTest, ACopyThatWasMadeWhileSomebodyDecidedCanBeWritten)
 {
