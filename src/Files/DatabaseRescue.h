@@ -6,7 +6,7 @@
 #include <functional>
 
 // A database that a bad disk or an interrupted copy has damaged would be a dead end: nothing could be read from
-// it, and nothing be stored. For workers, while nobody else writes into it.
+// it, and nothing be stored. For workers.
 namespace DatabaseRescue
 {
 // Reads the whole file. One that can't be read now isn't damaged.
