@@ -286,7 +286,7 @@ void Library::listen()
         // Whoever looks at the first photo, or has decided on it, has begun as well.
         if (m_view->loupe() || m_undoHistory->newest() > 0)
             m_selection->choose();
-        return m_reloading->isComplete() && m_selection->isChosen();
+        return m_reloading->isComplete() && m_selection->isChosen() ? m_selection->selectedID() : QString();
     });
     const auto showWholeBursts = [this] {
         m_selection->setWholeBursts(m_view->compare() || (m_view->loupe() && m_view->filmstripFocus()));

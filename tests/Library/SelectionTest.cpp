@@ -201,6 +201,26 @@ TEST_F(SelectionTest, WhatComesInThePlaceOfThePhotoIsSelected)
     EXPECT_EQ(m_selection->selectedID(), "4.jpg");
 }
 
+TEST_F(SelectionTest, ThePhotoThatIsLookedAtStandsForItsNewBurst)
+{
+    m_library->visible()->setOnePerGroup(true);
+    const QString path = folder("new", {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"});
+    open(path);
+    m_selection->setSelectedID("2.jpg");
+    for (int number = 1; number <= 4; ++number)
+        storePhoto(path, QStringLiteral("%1.jpg").arg(number), number, 1, number);
+    const auto read = [this] {
+        m_library->reloading()->reload();
+        waitUntilRead();
+    };
+    read();
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg") << "a key would be for another photo";
+    EXPECT_THAT(shown(), ElementsAre("2.jpg", "5.jpg"));
+    m_selection->move(1);
+    read();
+    EXPECT_THAT(shown(), ElementsAre("1.jpg", "5.jpg"));
+}
+
 TEST_F(SelectionTest, TheOrderHoldsWhileSomebodyGoesThroughThePhotos)
 {
     const QString path = folder("bursts", {"1.jpg", "2.jpg", "3.jpg", "4.jpg"});

@@ -165,7 +165,7 @@ TEST_F(VisiblePhotosTest, ANewFileMovesNothingElse)
 TEST_F(VisiblePhotosTest, ARenamedPhotoThatWasReadUnderBothNamesIsShownOnce)
 {
     for (const bool isHeld : {false, true}) {
-        m_visible->setHold([isHeld] { return isHeld; });
+        m_visible->setHold([isHeld] { return isHeld ? QStringLiteral("B") : QString(); });
         m_photos->clear();
         publish({made("A"), made("B"), made("C"), made("New")});
         RenamedPhotos renamed;

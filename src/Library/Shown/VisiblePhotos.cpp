@@ -176,8 +176,9 @@ void VisiblePhotos::setOrderOfPhotos(const QList<int> &order)
         m_rank[order.at(rank)] = rank;
 }
 
-// A burst is represented by its best photo that the filter lets through, wherever the order puts it.
-QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &order) const
+// A burst is represented by its best photo that the filter lets through, wherever the order puts it, or by the one that
+// is held.
+QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &order, int held) const
 {
     const quint16 bit = Filter::bit(m_filter);
     QList<int> result;
@@ -189,14 +190,17 @@ QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &
     }
     QList<bool> isSeen(indexes.groups, false);
     QList<bool> isShown(order.size(), false);
-    for (const int position : indexes.order) {
+    const auto take = [&](int position) {
         const int burst = indexes.bursts.at(position);
         if (!(indexes.matching.at(position) & bit) || (burst >= 0 && isSeen.at(burst)))
-            continue;
+            return;
         isShown[position] = true;
         if (burst >= 0)
             isSeen[burst] = true;
-    }
+    };
+    if (held >= 0)
+        take(held);
+    std::for_each(indexes.order.begin(), indexes.order.end(), take);
     std::copy_if(order.begin(), order.end(), std::back_inserter(result),
                  [&](int position) { return isShown.at(position); });
     return result;
@@ -240,10 +244,11 @@ std::optional<VisiblePhotos::Steps> VisiblePhotos::steps(const QList<int> &befor
 
 void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
 {
-    const bool isHeld = !std::exchange(m_isRenewed, false) && m_hold && m_hold();
-    m_nextOrder =
-        isHeld || isSortedLater(prepared.photos) ? keptOrder(prepared) : shownOrder(prepared.photos, prepared.indexes);
-    m_nextPositions = select(prepared.indexes, m_nextOrder);
+    const QString held = !std::exchange(m_isRenewed, false) && m_hold ? m_hold() : QString();
+    m_nextOrder = !held.isEmpty() || isSortedLater(prepared.photos) ? keptOrder(prepared)
+                                                                    : shownOrder(prepared.photos, prepared.indexes);
+    const int index = indexOf(held);
+    m_nextPositions = select(prepared.indexes, m_nextOrder, index < 0 ? -1 : prepared.moved.at(m_positions.at(index)));
     QList<int> before;
     before.reserve(m_positions.size());
     for (const int position : std::as_const(m_positions))

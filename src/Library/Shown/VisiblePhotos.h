@@ -59,9 +59,10 @@ public:
     // later.
     using Confidence = std::function<double(const QString &path)>;
     void setOrder(Order order, const Confidence &confidence = {});
-    // While this answers yes, somebody goes through the photos: those on show keep their order, whatever the analysis
-    // finds out. The new order comes with the next filter, or when it is asked for.
-    void setHold(const std::function<bool()> &hold) { m_hold = hold; }
+    // While this names a photo, somebody goes through them and is at that one: those on show keep their order, whatever
+    // the analysis finds out, and that one stands for its burst. The new order comes with the next filter, or when it
+    // is asked for.
+    void setHold(const std::function<QString()> &hold) { m_hold = hold; }
     // The photos that are published next are wanted in their own order.
     void renewOrder() { m_isRenewed = true; }
 
@@ -87,7 +88,7 @@ private:
     bool isSortedLater(const PhotoList &photos) const;
     void sortLater();
     void takeNewOrder();
-    QList<int> select(const PhotoIndexes &indexes, const QList<int> &order) const;
+    QList<int> select(const PhotoIndexes &indexes, const QList<int> &order, int held = -1) const;
     static std::optional<Steps> steps(const QList<int> &before, const QList<int> &after, int photoCount);
 
     void prepare(const PhotoStore::Prepared &prepared);
@@ -108,7 +109,7 @@ private:
     bool m_onePerGroup;
     Order m_orderRule = Order::Bursts;
     Confidence m_confidence;
-    std::function<bool()> m_hold;
+    std::function<QString()> m_hold;
     bool m_isRenewed = false;
     Task m_sorting;
 
