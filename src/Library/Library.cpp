@@ -210,7 +210,10 @@ void Library::makeFileWork()
     connect(m_fileState, &FileState::refreshed, m_edits, noteRead);
     connect(writing, &PhotoWriting::stored, m_rescan,
             [this](bool turned) { turned ? m_reloading->reload() : m_rescan->rescanFolder(); });
-    connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] { m_reloading->reload(); });
+    connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] {
+        m_rescan->forgetOffered();
+        m_reloading->reload();
+    });
 }
 
 void Library::makeTaste()

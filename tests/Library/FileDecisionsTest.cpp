@@ -772,6 +772,24 @@ TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
     m_library.reset();
 }
 
+TEST_F(FileDecisionsTest, ARejectThatIsPutBackAtOnceKeepsItsStars)
+{
+    FolderHistory history(m_settings);
+    m_services.history = &history;
+    makeLibrary();
+    for (const char *name : {"a.jpg", "b.jpg"})
+        save(name, jpeg());
+    openPhotos();
+    decide("a.jpg", 1);
+    bool isBack = false;
+    QObject::connect(m_library->fileTransfers(), &FileTransfers::rejectsMoved, m_library.get(),
+                     [&] { isBack = QFile::rename(path("_Rejected/a.jpg"), path("a.jpg")); });
+    m_library->fileTransfers()->moveRejects();
+    ASSERT_TRUE(eventually([&] { return isBack && !m_library->reloading()->isReading(); }));
+    EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 1; }));
+    m_library.reset();
+}
+
 // Whoever quits in the middle finds some of them there, and may put them back.
 TEST_F(FileDecisionsTest, RejectsKeepTheirStarsWhenTheProgramQuitsWhileTheyAreMoved)
 {

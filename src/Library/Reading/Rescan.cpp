@@ -111,6 +111,12 @@ void Rescan::noteFiles(const QString &folder)
     m_parts.movedPhotos->noteFiles(folder, m_offered);
 }
 
+void Rescan::forgetOffered()
+{
+    m_task.cancel(); // it goes by them
+    Threads::dispose(std::exchange(m_offered, {}));
+}
+
 FileChanges::Known Rescan::known() const
 {
     return {m_metadataDates ? m_metadataDates() : QHash<QString, double>(), m_offered, m_unusable,
