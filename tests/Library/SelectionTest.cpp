@@ -1,3 +1,4 @@
+#include "Library/Decisions/Decisions.h"
 #include "Library/LibraryFixture.h"
 
 using testing::ElementsAre;
@@ -219,6 +220,25 @@ TEST_F(SelectionTest, ThePhotoThatIsLookedAtStandsForItsNewBurst)
     m_selection->move(1);
     read();
     EXPECT_THAT(shown(), ElementsAre("1.jpg", "5.jpg"));
+}
+
+TEST_F(SelectionTest, NewScoresTakeNoPhotoAwayFromWhoeverIsAtIt)
+{
+    const QString path = folder("new", {"1.jpg", "2.jpg", "3.jpg", "4.jpg", "5.jpg"});
+    for (int number = 1; number <= 5; ++number)
+        storePhoto(path, QStringLiteral("%1.jpg").arg(number), number, number, 1);
+    store(path, "UPDATE photos SET category = 'maybe'", {});
+    open(path);
+    m_library->visible()->setFilter(Filter::Maybe);
+    m_selection->setSelectedID("2.jpg");
+    store(path, "UPDATE photos SET category = 'best' WHERE filename < '4'", {});
+    m_library->reloading()->reload(true);
+    waitUntilRead();
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+    EXPECT_THAT(shown(), ElementsAre("2.jpg", "4.jpg", "5.jpg"));
+    m_library->decisions()->setRating(3, true);
+    EXPECT_THAT(shown(), ElementsAre("4.jpg", "5.jpg"));
+    EXPECT_EQ(m_selection->selectedID(), "4.jpg");
 }
 
 TEST_F(SelectionTest, TheOrderHoldsWhileSomebodyGoesThroughThePhotos)

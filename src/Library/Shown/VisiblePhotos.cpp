@@ -185,14 +185,14 @@ QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &
     result.reserve(order.size());
     if (!m_onePerGroup) {
         std::copy_if(order.begin(), order.end(), std::back_inserter(result),
-                     [&](int position) { return indexes.matching.at(position) & bit; });
+                     [&](int position) { return position == held || indexes.matching.at(position) & bit; });
         return result;
     }
     QList<bool> isSeen(indexes.groups, false);
     QList<bool> isShown(order.size(), false);
     const auto take = [&](int position) {
         const int burst = indexes.bursts.at(position);
-        if (!(indexes.matching.at(position) & bit) || (burst >= 0 && isSeen.at(burst)))
+        if ((position != held && !(indexes.matching.at(position) & bit)) || (burst >= 0 && isSeen.at(burst)))
             return;
         isShown[position] = true;
         if (burst >= 0)
@@ -242,13 +242,24 @@ std::optional<VisiblePhotos::Steps> VisiblePhotos::steps(const QList<int> &befor
     return result;
 }
 
+// What the program finds out takes no photo away from whoever is at it. What was decided does.
+int VisiblePhotos::heldPosition(const QString &id, const PhotoStore::Prepared &prepared) const
+{
+    const auto decided = [](const Photo &photo) {
+        return std::pair(photo.ratingAuto ? 0 : photo.rating, photo.flagFollowsStars ? std::nullopt : photo.flag);
+    };
+    const int index = indexOf(id);
+    const int position = index < 0 ? -1 : prepared.moved.at(m_positions.at(index));
+    const bool isMatching = position >= 0 && prepared.indexes.matching.at(position) & Filter::bit(m_filter);
+    return isMatching || (position >= 0 && decided(at(index)) == decided(prepared.photos[position])) ? position : -1;
+}
+
 void VisiblePhotos::prepare(const PhotoStore::Prepared &prepared)
 {
     const QString held = !std::exchange(m_isRenewed, false) && m_hold ? m_hold() : QString();
     m_nextOrder = !held.isEmpty() || isSortedLater(prepared.photos) ? keptOrder(prepared)
                                                                     : shownOrder(prepared.photos, prepared.indexes);
-    const int index = indexOf(held);
-    m_nextPositions = select(prepared.indexes, m_nextOrder, index < 0 ? -1 : prepared.moved.at(m_positions.at(index)));
+    m_nextPositions = select(prepared.indexes, m_nextOrder, heldPosition(held, prepared));
     QList<int> before;
     before.reserve(m_positions.size());
     for (const int position : std::as_const(m_positions))

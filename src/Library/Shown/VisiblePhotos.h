@@ -60,8 +60,8 @@ public:
     using Confidence = std::function<double(const QString &path)>;
     void setOrder(Order order, const Confidence &confidence = {});
     // While this names a photo, somebody goes through them and is at that one: those on show keep their order, whatever
-    // the analysis finds out, and that one stands for its burst. The new order comes with the next filter, or when it
-    // is asked for.
+    // the analysis finds out, and that one stays, and stands for its burst. The new order comes with the next filter,
+    // or when it is asked for.
     void setHold(const std::function<QString()> &hold) { m_hold = hold; }
     // The photos that are published next are wanted in their own order.
     void renewOrder() { m_isRenewed = true; }
@@ -89,6 +89,7 @@ private:
     void sortLater();
     void takeNewOrder();
     QList<int> select(const PhotoIndexes &indexes, const QList<int> &order, int held = -1) const;
+    int heldPosition(const QString &id, const PhotoStore::Prepared &prepared) const;
     static std::optional<Steps> steps(const QList<int> &before, const QList<int> &after, int photoCount);
 
     void prepare(const PhotoStore::Prepared &prepared);
