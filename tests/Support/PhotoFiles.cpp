@@ -249,7 +249,8 @@ QByteArray PhotoFiles::heic(const QImage &image, int orientation, const QRect &s
     return start + meta(start.size() + meta(0).size() + 8) + box("mdat", data);
 }
 
-QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide, const QRect &previewed)
+QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide, const QRect &previewed,
+                           const QByteArray &xmp)
 {
     QByteArray pixels;
     for (int y = 0; y < image.height(); ++y) {
@@ -266,6 +267,8 @@ QByteArray PhotoFiles::dng(const QImage &image, int orientation, int previewSide
         {0x0112, shorts({orientation})}, {0xC612, bytes(QByteArray("\1\4\0\0", 4))},
         {0xC614, text("Test DNG")},      {0xC621, ratios({0.9, -0.2, -0.1, -0.4, 1.2, 0.2, -0.1, 0.2, 0.6})},
         {0xC628, ratios({1, 1, 1})},     {0xC65A, shorts({21})}};
+    if (!xmp.isEmpty())
+        first[0x02BC] = bytes(xmp);
     Directory sensor{{0x00FE, word(0)},
                      {0x0100, word(image.width())},
                      {0x0101, word(image.height())},

@@ -27,5 +27,6 @@ void shoot(const QString &path, const QDateTime &taken, int more = 0);
 // The container carries the turn that `orientation` (1 to 8) asks for, and the part of the picture to show.
 QByteArray heic(const QImage &image, int orientation = 1, const QRect &shown = {});
 // Bayer data, and a JPEG preview with that longest side unless it is 0. It shows the whole picture or a part of it.
-QByteArray dng(const QImage &image, int orientation, int previewSide, const QRect &previewed = {});
+QByteArray dng(const QImage &image, int orientation, int previewSide, const QRect &previewed = {},
+               const QByteArray &xmp = {});
 } // namespace PhotoFiles

@@ -5,6 +5,7 @@
 #include "Platform/Image/ToneMatch.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/Metadata/JpegSegments.h"
+#include "Platform/Metadata/PhotoMetadata.h"
 #include "Platform/System/Module.h"
 
 #include <QColorSpace>
@@ -90,6 +91,14 @@ QSize previewSize(const RawDecoder::Header &header, const ByteSource &source)
     const QSize size = head ? head->pictureSize() : QSize();
     return longSide(size) > longSide(header.preview) ? size : header.preview;
 }
+
+// Lightroom crops the preview in a DNG as well, and notes the crop for everybody who reads the sensor.
+bool isCroppedLater(const ByteSource &source)
+{
+    const auto metadata = PhotoMetadata::read(source);
+    return metadata && metadata->xmp &&
+           metadata->xmp->text({Xmp::CameraRaw, "HasCrop"}).value_or(QString()).toLower() == QLatin1String("true");
+}
 } // namespace
 
 std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
@@ -100,12 +109,14 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     if (!header)
         return nullptr;
     const QSize preview = previewSize(*header, source);
-    const auto sized = [&](const QSize &size) {
-        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), longSide(preview)));
+    const auto sized = [&](const QSize &size, int previewSide) {
+        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), previewSide));
     };
-    std::unique_ptr<RawFile> file = sized(pictureSize(*header));
+    std::unique_ptr<RawFile> file = sized(pictureSize(*header), longSide(preview));
     const QSize framed = file->framedSize(preview);
-    return framed == file->storedSize() ? std::move(file) : sized(framed);
+    if (framed == file->storedSize())
+        return file;
+    return isCroppedLater(source) ? sized(file->storedSize(), 0) : sized(framed, longSide(preview));
 }
 
 // Told to make square or wide photos, cameras crop the preview and keep all that the sensor saw. What the photographer
@@ -116,9 +127,12 @@ QSize RawFile::framedSize(const QSize &preview) const
     const auto framed = [&](const QSize &size) {
         // Some programs turn the preview when they convert a file.
         const bool isTurned = orientation() > 4 && (size.width() < size.height()) != (whole.width() < whole.height());
-        const QSize part = (isTurned ? size.transposed() : size).scaled(whole, Qt::KeepAspectRatio);
-        const bool isWhole = part.width() > 0.95 * whole.width() && part.height() > 0.95 * whole.height();
-        return isWhole ? whole : part;
+        const QSize shown = isTurned ? size.transposed() : size;
+        const QSize part = shown.scaled(whole, Qt::KeepAspectRatio);
+        if (part.width() > 0.95 * whole.width() && part.height() > 0.95 * whole.height())
+            return whole;
+        // The sensor is a little larger than the picture.
+        return shown.width() > 0.95 * part.width() && shown.width() < part.width() ? shown : part;
     };
     if (readsSensor(longSide(whole), DecodeMode::Standard) || framed(preview) == whole)
         return whole;

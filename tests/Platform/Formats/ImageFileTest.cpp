@@ -112,20 +112,37 @@ TEST(ImageFile, RawPhotosHaveTheShapeThatTheirCameraWasSetTo)
         QRect previewed;
         QSize shown;
         int orientation = 1;
+        int previewSide = 400;
     } cases[] = {{{80, 0, 480, 480}, {480, 480}},
+                 {{80, 0, 480, 480}, {470, 470}, 1, 470}, // a sensor is a little larger than its picture
                  {{80, 0, 480, 480}, {480, 480}, 8},
                  {{0, 60, 640, 360}, {640, 360}, 8},
                  {{140, 0, 360, 480}, {360, 480}},
                  {{0, 5, 640, 470}, {640, 480}}};
-    for (const auto &[previewed, shown, orientation] : cases) {
+    for (const auto &[previewed, shown, orientation, previewSide] : cases) {
         SCOPED_TRACE(previewed.height());
-        const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, orientation, 400, previewed));
+        const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, orientation, previewSide, previewed));
         ASSERT_TRUE(file);
         EXPECT_EQ(file->storedSize(), shown);
         const QImage developed = file->decode(1000, DecodeMode::FullDecode);
         EXPECT_EQ(developed.size(), file->pixelSize());
         EXPECT_EQ(PhotoFiles::fields(developed), orientation == 1 ? "RGBW" : "GWRB");
     }
+}
+
+// Lightroom crops the preview in a DNG as well, and notes the crop for everybody who reads the sensor.
+TEST(ImageFile, ACropThatAnotherProgramMadeIsNotTheCameras)
+{
+    const QImage sensor = PhotoFiles::fourFields({640, 480});
+    const QByteArray xmp =
+        R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">)"
+        R"(<rdf:Description xmlns:crs="http://ns.adobe.com/camera-raw-settings/1.0/" crs:HasCrop="True"/>)"
+        R"(</rdf:RDF></x:xmpmeta>)";
+    const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, 1, 400, {0, 0, 240, 240}, xmp));
+    ASSERT_TRUE(file);
+    EXPECT_EQ(file->pixelSize(), sensor.size());
+    EXPECT_EQ(PhotoFiles::fields(file->decode(1000)), "RGBW");
+    EXPECT_EQ(PhotoFiles::fields(file->decode(1000, DecodeMode::FullDecode)), "RGBW");
 }
 
 TEST(ImageFile, OnlyTheShownPartOfAHeicCounts)
