@@ -105,18 +105,22 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
 {
     if (!looksRaw(source))
         return nullptr;
-    const auto header = read(source, RawDecoder::Kind::Header).header;
+    auto header = read(source, RawDecoder::Kind::Header).header;
     if (!header)
         return nullptr;
-    const QSize preview = previewSize(*header, source);
-    const auto sized = [&](const QSize &size, int previewSide) {
-        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), previewSide));
+    QSize preview = previewSize(*header, source);
+    const auto sized = [&](const QSize &size) {
+        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), longSide(preview)));
     };
-    std::unique_ptr<RawFile> file = sized(pictureSize(*header), longSide(preview));
+    std::unique_ptr<RawFile> file = sized(pictureSize(*header));
     const QSize framed = file->framedSize(preview);
     if (framed == file->storedSize())
         return file;
-    return isCroppedLater(source) ? sized(file->storedSize(), 0) : sized(framed, longSide(preview));
+    if (!isCroppedLater(source))
+        return sized(framed);
+    header->preview = preview = {0, 0};
+    header->previewLength = 0;
+    return sized(file->storedSize());
 }
 
 // Told to make square or wide photos, cameras crop the preview and keep all that the sensor saw. What the photographer
@@ -151,6 +155,8 @@ bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 
 QImage RawFile::preview(int maxPixels) const
 {
+    if (m_header.preview.isEmpty() && m_header.previewLength == 0)
+        return {};
     // Nearly all previews are plain JPEGs. Read here, damaged ones don't reach the library's own JPEG code.
     const auto jpeg = m_source.read(m_header.previewAt, m_header.previewLength);
     if (jpeg && jpeg->startsWith("\xFF\xD8")) {

@@ -141,6 +141,7 @@ TEST(ImageFile, ACropThatAnotherProgramMadeIsNotTheCameras)
     const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, 1, 400, {0, 0, 240, 240}, xmp));
     ASSERT_TRUE(file);
     EXPECT_EQ(file->pixelSize(), sensor.size());
+    EXPECT_TRUE(file->decode(1000, DecodeMode::EmbeddedOnly).isNull()) << "it would be cropped once more";
     EXPECT_EQ(PhotoFiles::fields(file->decode(1000)), "RGBW");
     EXPECT_EQ(PhotoFiles::fields(file->decode(1000, DecodeMode::FullDecode)), "RGBW");
 }
