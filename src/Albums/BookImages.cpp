@@ -65,7 +65,7 @@ QImage BookImages::make(const AlbumPhoto &photo)
     // Named before the photo is read: if it changes meanwhile, the picture belongs to the old file.
     const QString slot = ImageDiskCache::slot(photo.path, QStringLiteral("%1|%2").arg(photo.rotation & 3).arg(Page));
     if (const QImage stored = m_disk.read(slot, fingerprint); !stored.isNull())
-        return stored;
+        return Raster::inSrgb(stored); // earlier versions kept it in the photo's own space
     const QImage image = Raster::inSrgb(ImageDecoder::rotated(ImageDecoder::image(photo.path, Page), photo.rotation));
     if (image.isNull())
         return {};

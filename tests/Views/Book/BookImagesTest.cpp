@@ -1,10 +1,15 @@
 #include "Albums/BookImages.h"
 
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Platform/Formats/ImageFile.h"
+#include "Platform/Formats/JpegWriter.h"
+#include "Platform/Metadata/ExifReader.h"
+#include "Platform/System/Files.h"
 #include "Support/PhotoFolder.h"
 #include "Support/Screen.h"
 
 #include <QColorSpace>
+#include <QDirIterator>
 #include <QSignalSpy>
 #include <QTest>
 #include <gtest/gtest.h>
@@ -63,6 +68,12 @@ TEST_F(BookImagesTest, WidePhotosHaveTheColorsOfTheScreenAlsoWhenTheyWereDrawnBe
     folder.add(QStringLiteral("0000.jpg"), PhotoFiles::jpeg(plain, {.adobeRgb = true}));
     stored->manual.saturation = 20;
     const QColor first = edited(photo(1)).pixelColor(20, 20);
+    // Earlier versions kept them in the photo's own space.
+    QDirIterator kept(cache.path(), {QStringLiteral("*.jpg")}, QDir::Files, QDirIterator::Subdirectories);
+    ASSERT_TRUE(kept.hasNext());
+    const QString path = kept.next();
+    const QImage wide = ImageFile::open(path)->decode(600).convertedToColorSpace(QColorSpace::AdobeRgb);
+    ASSERT_TRUE(Files::writeAtomically(path, JpegWriter::encode(wide, 0.95, ExifReader::read(path)->caption)));
     images.refresh();
     const QImage again = edited(photo(1));
     EXPECT_EQ(again.colorSpace(), QColorSpace(QColorSpace::SRgb));
