@@ -210,8 +210,8 @@ void Library::makeFileWork()
     connect(m_fileState, &FileState::refreshed, m_edits, noteRead);
     connect(writing, &PhotoWriting::stored, m_rescan,
             [this](bool turned) { turned ? m_reloading->reload() : m_rescan->rescanFolder(); });
-    connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this] {
-        m_rescan->forgetOffered();
+    connect(m_fileTransfers, &FileTransfers::rejectsMoved, m_reloading, [this](const QStringList &paths) {
+        m_rescan->forgetOffered(paths);
         m_reloading->reload();
     });
 }

@@ -6,7 +6,9 @@
 #include "Engine/TasteModel.h"
 #include "Files/FolderHistory.h"
 #include "Files/MetadataWriter.h"
+#include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/TasteStatus.h"
+#include "Library/PhotoFiles/FileTransfers.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderImport.h"
 #include "LibraryFixture.h"
@@ -86,6 +88,13 @@ TEST_F(AnalysisTest, NewPhotosAreAnalysedOnceAndAfterEachChange)
     (void)m_measurer.takeMeasured();
     QTest::qWait(1000);
     EXPECT_EQ(m_measurer.takeMeasured(), QStringList()) << "it was stopped";
+
+    m_library->selection()->setSelectedID(QStringLiteral("199.jpg"));
+    m_library->decisions()->setFlag(FlagMark::Reject, false);
+    m_library->fileTransfers()->moveRejects();
+    ASSERT_TRUE(eventually([&] { return m_library->photos()->count() == 199; }));
+    QTest::qWait(1000);
+    EXPECT_EQ(m_measurer.takeMeasured(), QStringList()) << "rejects were moved";
 
     m_library->analysis()->analyze(false);
     ASSERT_TRUE(isIdle());

@@ -199,12 +199,14 @@ void FileTransfers::move(const Photos &photos)
     const auto settle = [writer = m_parts.databases](const Photos &moved) { carryDecisions(moved, *writer); };
     const auto finished = [this](const Photos &moved, const QStringList &failures) {
         QSet<QString> ids;
+        QStringList paths;
         for (const Photo &photo : moved) {
+            paths << photo.path;
             if (m_parts.photos->find(photo.id).path == photo.path) // another folder may be open by now
                 ids.insert(photo.id);
         }
         m_parts.loading->removeFromListing(ids);
-        Q_EMIT rejectsMoved();
+        Q_EMIT rejectsMoved(paths);
         if (!moved.isEmpty())
             m_parts.status->flash(tr("%Ln photo(s) moved to “_Rejected”", nullptr, int(moved.size())));
         tellFailures(tr("%Ln photo(s) could not be moved", nullptr, int(failures.size())), failures);

@@ -44,7 +44,7 @@ public:
 
 Q_SIGNALS:
     // Rejects aren't where they were.
-    void rejectsMoved();
+    void rejectsMoved(const QStringList &paths);
     // Picks were copied here: the place for the file manager to show.
     void copied(const QString &folder);
 

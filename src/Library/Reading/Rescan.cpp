@@ -111,10 +111,11 @@ void Rescan::noteFiles(const QString &folder)
     m_parts.movedPhotos->noteFiles(folder, m_offered);
 }
 
-void Rescan::forgetOffered()
+void Rescan::forgetOffered(const QStringList &paths)
 {
     m_task.cancel(); // it goes by them
-    Threads::dispose(std::exchange(m_offered, {}));
+    for (const QString &path : paths)
+        m_offered.remove(path);
 }
 
 FileChanges::Known Rescan::known() const

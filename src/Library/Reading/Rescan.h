@@ -54,8 +54,8 @@ public:
     void setMetadataDates(std::function<QHash<QString, double>()> dates) { m_metadataDates = std::move(dates); }
     // Somebody decided on photos of this folder: from now on, all its files are known.
     void noteFiles(const QString &folder);
-    // Photos were moved away: those that come back before anybody looks have to be looked for as well.
-    void forgetOffered();
+    // These photos were moved away: those that come back before anybody looks have to be looked for as well.
+    void forgetOffered(const QStringList &paths);
     // Photos of a folder that can't be analysed: offering that again would never end. A changed file is new again.
     void setUnusable(const QString &folder, const QMap<QString, FileStatus> &photos);
     bool isUnusable(const QString &path) const { return m_unusable.contains(path); }
