@@ -1,9 +1,8 @@
 #include "Files/DatabaseRescue.h"
 
 #include "Files/FolderDatabase.h"
+#include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
-#include "Files/PhotoMoves.h"
-#include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
@@ -69,12 +68,14 @@ private:
     // Until something can't be read: `next` is what was to come then.
     bool copyFrom(qint64 &next)
     {
+        const qint64 first = next;
         return m_from.query(m_read, {next}, [&](const SQLiteDB::Row &row) {
             SQLiteDB::Values values;
             for (int column = 1; column <= m_columns.size(); ++column)
                 values.append(row.value(column));
-            (void)m_to.database().exec(m_write, values); // a row that doesn't fit is left out
-            next = std::max(next, *row.integer(0) + 1);  // damaged ones may be in any order
+            (void)m_to.database().exec(m_write, values);                // a row that doesn't fit is left out
+            if (const qint64 number = *row.integer(0); number >= first) // damaged ones may be in any order
+                next = number + 1;
         });
     }
     // What can still be read of the next row. Long texts lie on pages of their own.
@@ -168,44 +169,6 @@ Result<bool> mendStart(const QString &database, SQLiteDB &sound)
     return written ? Result(true) : written.failure();
 }
 
-// Decisions and edits are kept a second time, among the program's own data. What the damage took comes back from there:
-// later that would look like what the user has taken back.
-void bringBackKept(SQLiteDB &kept, qint64 number, const QString &folder, SQLiteDB::Transaction &transaction)
-{
-    const auto bringBack = [&](const SQLiteDB::Row &row) {
-        DecisionTable::Row decision;
-        row.get(0, decision.filename);
-        row.get(1, decision.flag);
-        row.get(2, decision.rating);
-        row.get(3, decision.source);
-        row.get(4, decision.ratingSource);
-        row.get(5, decision.rotation);
-        const auto edit = row.string(6);
-        const bool isDecided = !decision.isOnlySuggested() || decision.rotation;
-        const bool isLost = isDecided && !DecisionTable::find(transaction.database(), decision.filename);
-        if (!isLost && !edit)
-            return;
-        const SeenPhoto photo = SeenPhoto::now(FileNames::join(folder, decision.filename));
-        if (photo.file.isSame({row.integer(7).value_or(-1), row.number(8).value_or(-1)})) // not the next of its name
-            PhotoMoves::give(photo, isLost ? std::optional(decision) : std::nullopt, edit, transaction);
-    };
-    (void)kept.query(QStringLiteral("SELECT filename, flag, rating, source, rating_source, rotation, settings, "
-                                    "file_size, mtime FROM work WHERE folder = ?"),
-                     {number}, bringBack);
-}
-
-void bringBackKept(const QString &database, SQLiteDB::Transaction &transaction)
-{
-    const auto kept = SQLiteDB::open(Directories::data() + QStringLiteral("/work.db"));
-    const auto look = [&](const SQLiteDB::Row &row) {
-        const QString folder = row.string(1).value_or(QString());
-        if (FolderDatabase::isOf(folder, database))
-            bringBackKept(**kept, row.integer(0).value_or(0), folder, transaction);
-    };
-    if (kept)
-        (void)(*kept)->query(QStringLiteral("SELECT id, path FROM folders"), {}, look);
-}
-
 bool isSound(SQLiteDB &db)
 {
     QString verdict;
@@ -272,7 +235,7 @@ Result<QString> DatabaseRescue::rescue(const QString &database)
     // What was scored together may not be complete any more.
     const auto correct = [&](SQLiteDB::Transaction &transaction) {
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-        bringBackKept(database, transaction);
+        KeptWork::bringBackLost(database, transaction);
         FolderDatabase::bringBackLost(transaction);
     };
     return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});

@@ -287,6 +287,29 @@ bool rename(const KeptPhoto &work, SQLiteDB::Transaction &transaction)
     PhotoNames::rename(transaction, work.name, now);
     return true;
 }
+
+void bringBackLost(SQLiteDB &kept, qint64 number, const QString &folder, SQLiteDB::Transaction &transaction)
+{
+    PhotoNames names(transaction);
+    const auto bringBack = [&](const SQLiteDB::Row &row) {
+        const QString name = row.string(0).value_or(QString());
+        const Work work = Work::from(row, 3, name);
+        const bool isDecisionLost = work.isDecided() && !DecisionTable::find(transaction.database(), name);
+        const bool isEditLost = work.settings && !EditTable::find(transaction, name);
+        if (!isDecisionLost && !isEditLost)
+            return;
+        const SeenPhoto photo = SeenPhoto::now(FileNames::join(folder, name));
+        if (!photo.file.isSame({row.integer(1).value_or(-1), row.number(2).value_or(-1)}) || names.claim(photo) != name)
+            return; // the next one of its name
+        if (isDecisionLost)
+            DecisionTable::put(transaction, work.decision);
+        if (isEditLost)
+            EditTable::put(transaction, {name, *work.settings});
+    };
+    (void)kept.query(QStringLiteral("SELECT filename, file_size, mtime, flag, rating, source, rating_source, rotation, "
+                                    "settings FROM work WHERE folder = ?"),
+                     {number}, bringBack);
+}
 } // namespace
 
 KeptWork::KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder)
@@ -361,6 +384,18 @@ void KeptWork::keepAll(const QString &folder)
     }
     if (!work.m_kept && mendKept())
         keepAll(folder);
+}
+
+void KeptWork::bringBackLost(const QString &database, SQLiteDB::Transaction &transaction)
+{
+    const auto kept = SQLiteDB::open(keptFile());
+    const auto look = [&](const SQLiteDB::Row &row) {
+        const QString folder = row.string(1).value_or(QString());
+        if (FolderDatabase::isOf(folder, database))
+            ::bringBackLost(**kept, row.integer(0).value_or(0), folder, transaction);
+    };
+    if (kept)
+        (void)(*kept)->query(QStringLiteral("SELECT id, path FROM folders"), {}, look);
 }
 
 bool KeptWork::keep(const QString &changes)

@@ -30,6 +30,9 @@ public:
     // Gives these files of the folder what was decided on them in folders that are gone, or under other names
     // elsewhere. For workers.
     static Restored restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
+    // What damage took from the folder's database, of photos that are still the same. Later that would look like what
+    // the user has taken back.
+    static void bringBackLost(const QString &database, SQLiteDB::Transaction &transaction);
 
 private:
     void keepRest();

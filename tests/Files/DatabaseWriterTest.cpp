@@ -408,35 +408,38 @@ TEST(DatabaseRescueTest, WhatWasCopiedCounts)
     EXPECT_EQ(stored.size(), stored.last() + 1);
 }
 
+// Twice the same page, and later one that can't be read.
 TEST(DatabaseRescueTest, WhatFollowsRowsInTheWrongPlaceIsRead)
 {
-    QTemporaryDir home;
-    const QString file = home.filePath(QStringLiteral("a.db"));
     const auto make = [](SQLiteDB &db) {
         return db.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS t (text)")) ? Result<void>() : Failure{};
     };
-    {
-        const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
-        SQLiteDB::Transaction transaction(**db);
-        EXPECT_TRUE(make(**db));
-        for (int row = 0; row < 3000; ++row)
-            transaction.exec(QStringLiteral("INSERT INTO t VALUES (?)"), {QStringLiteral("row %1.").arg(row)});
-        ASSERT_TRUE(transaction.commit());
+    for (const auto &[place, copied, unreadable] : {std::array{1000, 0, 1000}, {1000, 2800, 1500}}) {
+        QTemporaryDir home;
+        const QString file = home.filePath(QStringLiteral("a.db"));
+        {
+            const auto db = SQLiteDB::open(file, SQLiteDB::Access::Create);
+            SQLiteDB::Transaction transaction(**db);
+            EXPECT_TRUE(make(**db));
+            for (int row = 0; row < 3000; ++row)
+                transaction.exec(QStringLiteral("INSERT INTO t VALUES (?)"), {QStringLiteral("row %1.").arg(row)});
+            ASSERT_TRUE(transaction.commit());
+        }
+        QByteArray bytes = *Files::read(file);
+        const auto pageOf = [&](int row) {
+            return bytes.indexOf("row " + QByteArray::number(row) + '.') / pageLength * pageLength;
+        };
+        int next = unreadable;
+        while (pageOf(next) == pageOf(place))
+            ++next;
+        bytes.replace(pageOf(next), pageLength, QByteArray(pageLength, 'x'));
+        bytes.replace(pageOf(place), pageLength, bytes.mid(pageOf(copied), pageLength));
+        ASSERT_TRUE(Files::writeAtomically(file, bytes));
+        EXPECT_TRUE(DatabaseRescue::rescue(file, {make, {QStringLiteral("t")}}));
+        EXPECT_TRUE((*SQLiteDB::open(file))
+                        ->query(QStringLiteral("SELECT count(DISTINCT text) FROM t"), {},
+                                [](const SQLiteDB::Row &row) { EXPECT_GT(row.integer(0), 2000); }));
     }
-    QByteArray bytes = *Files::read(file);
-    const auto pageOf = [&](int row) {
-        return bytes.indexOf("row " + QByteArray::number(row) + '.') / pageLength * pageLength;
-    };
-    int next = 1000;
-    while (pageOf(next) == pageOf(1000))
-        ++next;
-    bytes.replace(pageOf(next), pageLength, QByteArray(pageLength, 'x'));
-    bytes.replace(pageOf(1000), pageLength, bytes.mid(pageOf(0), pageLength));
-    ASSERT_TRUE(Files::writeAtomically(file, bytes));
-    EXPECT_TRUE(DatabaseRescue::rescue(file, {make, {QStringLiteral("t")}}));
-    EXPECT_TRUE((*SQLiteDB::open(file))
-                    ->query(QStringLiteral("SELECT count(*) FROM t WHERE text = 'row 2999.'"), {},
-                            [](const SQLiteDB::Row &row) { EXPECT_EQ(row.integer(0), 1); }));
 }
 
 // Its parts are from different moments then: an index tells of a row that isn't there.
@@ -507,6 +510,26 @@ TEST(DatabaseRescueTest, WhatDamageTookComesBackFromWhereItIsKeptASecondTime)
     const auto db = FolderDatabase::openExisting(home.path());
     EXPECT_TRUE((*db)->query(QStringLiteral("SELECT group_concat(filename) FROM edits"), {},
                              [](const SQLiteDB::Row &row) { EXPECT_EQ(row.string(0), QStringLiteral("a.jpg")); }));
+}
+
+// Of a photo that another program has written anew, the same is known of the former one.
+TEST(DatabaseRescueTest, WhatIsStillThereStays)
+{
+    QTemporaryDir home;
+    const QString photo = QStringLiteral("a.jpg");
+    ASSERT_TRUE(Files::writeAtomically(home.filePath(photo), "a"));
+    DatabaseWriter writer;
+    ASSERT_TRUE(writer.writeAndWait(home.path(), [&](SQLiteDB::Transaction &transaction) {
+        PhotoTable::noteFile(transaction, photo, SeenPhoto::now(home.filePath(photo)).file);
+        rate(photo, 3)(transaction);
+        rate(photo + QStringLiteral("/1"), 3)(transaction);
+        EditTable::put(transaction, {photo, QStringLiteral("{}")});
+    }));
+    writer.release(home.path());
+    writer.wait();
+    damage(**SQLiteDB::open(FolderDatabase::path(home.path())), QStringLiteral("edits"));
+    ASSERT_TRUE(writer.repair(home.path()));
+    EXPECT_EQ(ratings(home.path()), QList<qint64>({3, 3}));
 }
 
 TEST(DatabaseRescueTest, AnAttemptThatFailsTakesNoPlace)
