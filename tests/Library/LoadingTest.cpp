@@ -635,6 +635,20 @@ TEST_F(LoadingTest, ReopeningSelectsTheSamePhoto)
     EXPECT_EQ(m_library->selection()->selectedID(), "b.jpg");
 }
 
+// Keys that are pressed meanwhile would decide on another one.
+TEST_F(LoadingTest, APhotoThatIsNamedShowsAtOnceWhereItsFolderIsOpen)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    open(path);
+    QString shown;
+    QObject::connect(m_library->view(), &ViewState::loupeChanged, m_library.get(),
+                     [&] { shown = m_library->selection()->selectedID(); });
+    m_library->loading()->openNamed(path + "/b.jpg");
+    ASSERT_TRUE(eventually([this] { return m_library->view()->loupe(); }));
+    EXPECT_EQ(shown, "b.jpg");
+    waitUntilRead();
+}
+
 TEST_F(LoadingTest, UndoBringsBackStarsThatCouldNotBeRead)
 {
     const QString path = folder("a", {"a.jpg"});

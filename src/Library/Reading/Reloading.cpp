@@ -77,6 +77,17 @@ void Reloading::clear()
     m_lastReading = 0;
 }
 
+void Reloading::selectNamed(const QString &path)
+{
+    const QString id = m_parts.sources->photoID(path);
+    if (!m_parts.photos->photo(id)) {
+        m_reselect = m_named = path;
+        return;
+    }
+    m_parts.selection->reveal(id);
+    m_parts.selection->setSelectedID(id);
+}
+
 void Reloading::stop()
 {
     m_reading.cancel();

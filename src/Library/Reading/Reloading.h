@@ -61,8 +61,8 @@ public:
     void noteWritten(QList<PhotoFile> files);
     // The photo to select once it is there, by its path.
     void selectAgain(const QString &path) { m_reselect = path; }
-    // The same for one that the user has named: no filter hides it.
-    void selectNamed(const QString &path) { m_reselect = m_named = path; }
+    // The same for one that the user has named, at once when it is there already: no filter hides it.
+    void selectNamed(const QString &path);
 
     bool isReading() const { return m_isReading; }
     // The open folder can't be read now. What was read before stays on show.
