@@ -6,6 +6,7 @@
 #include "Albums/Planning/Pagination.h"
 
 #include <algorithm>
+#include <limits>
 #include <numeric>
 
 namespace
@@ -32,8 +33,12 @@ int pagesFor(qsizetype photos, const AlbumBrief &brief)
 // As few as give each chapter enough photos, and leave room for photos between the title pages.
 QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, int titlesEach)
 {
-    // The user's own photos may need more pages than the brief asks for, however few chapters there are.
-    const int pages = std::max(brief.pages, leastPages(photos.size()) + titlesEach);
+    // The user's own photos may need more pages than the brief asks for, however few chapters there are: then as many
+    // as are printed, and beyond that it no longer matters.
+    const int least = leastPages(photos.size()) + titlesEach;
+    const int pages = least <= brief.pages             ? brief.pages
+                      : least <= AlbumBrief::mostPages ? AlbumBrief::mostPages
+                                                       : std::numeric_limits<int>::max();
     const int most = std::min(pages / (titlesEach ? 3 : 2), int(photos.size()) / (titlesEach ? 14 : 10));
     QList<ChapterPhotos> found = merged(chapters(photos, *brief.chapters), most, *brief.chapters);
     const auto needed = [&] {
@@ -41,10 +46,9 @@ QList<ChapterPhotos> chaptersOf(const Photos &photos, const AlbumBrief &brief, i
             return sum + leastPages(chapter.photos.size()) + titlesEach;
         });
     };
-    const bool isTooLong = pages > brief.pages;
     // A single photo isn't worth a title page.
     const auto isLonely = [&](const ChapterPhotos &chapter) { return titlesEach && chapter.photos.size() == 1; };
-    while (found.size() > 1 && ((!isTooLong && needed() > brief.pages) || std::ranges::any_of(found, isLonely)))
+    while (found.size() > 1 && (needed() > pages || std::ranges::any_of(found, isLonely)))
         found = merged(found, int(found.size()) - 1, *brief.chapters);
     return found;
 }

@@ -273,6 +273,9 @@ TEST(AlbumPlanner, KeepsAllPhotosOfTheUserHoweverManyPagesThatTakes)
     photos = someEvents(970);
     for (AlbumCandidate &photo : photos)
         photo.pinned = true;
+    const Plan large = plan(photos.first(700), {.pages = 20, .chapters = ChapterMode::Event}, {});
+    EXPECT_LE(large.book.pages.size(), AlbumBrief::mostPages) << "too many title pages";
+    EXPECT_GT(large.book.chapters->size(), 30);
     EXPECT_THAT(plan(photos, {}, {}).notes, testing::SizeIs(1)) << "nobody prints so many pages";
 }
 
