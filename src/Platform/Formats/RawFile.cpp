@@ -105,22 +105,18 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
 {
     if (!looksRaw(source))
         return nullptr;
-    auto header = read(source, RawDecoder::Kind::Header).header;
+    const auto header = read(source, RawDecoder::Kind::Header).header;
     if (!header)
         return nullptr;
-    QSize preview = previewSize(*header, source);
-    const auto sized = [&](const QSize &size) {
-        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), longSide(preview)));
+    const QSize preview = previewSize(*header, source);
+    const auto sized = [&](const QSize &size, int previewSide) {
+        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), previewSide));
     };
-    std::unique_ptr<RawFile> file = sized(pictureSize(*header));
+    std::unique_ptr<RawFile> file = sized(pictureSize(*header), longSide(preview));
     const QSize framed = file->framedSize(preview);
     if (framed == file->storedSize())
         return file;
-    if (!isCroppedLater(source))
-        return sized(framed);
-    header->preview = preview = {0, 0};
-    header->previewLength = 0;
-    return sized(file->storedSize());
+    return isCroppedLater(source) ? sized(file->storedSize(), OtherPicture) : sized(framed, longSide(preview));
 }
 
 // Told to make square or wide photos, cameras crop the preview and keep all that the sensor saw. What the photographer
@@ -155,8 +151,6 @@ bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 
 QImage RawFile::preview(int maxPixels) const
 {
-    if (m_header.preview.isEmpty() && m_header.previewLength == 0)
-        return {};
     // Nearly all previews are plain JPEGs. Read here, damaged ones don't reach the library's own JPEG code.
     const auto jpeg = m_source.read(m_header.previewAt, m_header.previewLength);
     if (jpeg && jpeg->startsWith("\xFF\xD8")) {
@@ -172,6 +166,11 @@ QImage RawFile::preview(int maxPixels) const
 
 QImage RawFile::decodeEmbedded(int maxPixels) const
 {
+    return m_previewSide == OtherPicture ? QImage() : storedPreview(maxPixels);
+}
+
+QImage RawFile::storedPreview(int maxPixels) const
+{
     const QImage image = preview(maxPixels);
     // Some programs turn the preview when they convert a file.
     const bool isTurned = orientation() > 4 && storedSize().width() != storedSize().height() &&
@@ -183,7 +182,7 @@ QImage RawFile::decodeFull(int maxPixels, DecodeMode mode) const
 {
     const QImage preview = readsSensor(maxPixels, mode) ? QImage() : decodeEmbedded(maxPixels);
     const QImage image = preview.isNull() ? developed(maxPixels) : preview;
-    return image.isNull() && mode != DecodeMode::FullDecode ? decodeEmbedded(maxPixels) : image;
+    return image.isNull() && mode != DecodeMode::FullDecode ? storedPreview(maxPixels) : image;
 }
 
 QImage RawFile::developed(int maxPixels) const

@@ -16,6 +16,8 @@ protected:
     QImage decodeEmbedded(int maxPixels) const override;
 
 private:
+    static constexpr int OtherPicture = -1;
+
     RawFile(const ByteSource &source, const RawDecoder::Header &header, const QSize &size, int orientation,
             int previewSide)
         : ImageFile(Type::Raw, size, orientation), m_source(source), m_header(header), m_previewSide(previewSide)
@@ -23,9 +25,10 @@ private:
     }
     QSize framedSize(const QSize &preview) const;
     QImage preview(int maxPixels) const;
+    QImage storedPreview(int maxPixels) const;
     QImage developed(int maxPixels) const;
 
     const ByteSource m_source;
     const RawDecoder::Header m_header;
-    const int m_previewSide; // the longer one; 0 without a preview
+    const int m_previewSide; // the longer one; 0 without a preview, OtherPicture when it shows only a part of the photo
 };

@@ -138,12 +138,18 @@ TEST(ImageFile, ACropThatAnotherProgramMadeIsNotTheCameras)
         R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">)"
         R"(<rdf:Description xmlns:crs="http://ns.adobe.com/camera-raw-settings/1.0/" crs:HasCrop="True"/>)"
         R"(</rdf:RDF></x:xmpmeta>)";
-    const auto file = ImageFile::fromBytes(PhotoFiles::dng(sensor, 1, 400, {0, 0, 240, 240}, xmp));
+    QByteArray bytes = PhotoFiles::dng(sensor, 1, 400, {0, 0, 240, 240}, xmp);
+    const auto file = ImageFile::fromBytes(bytes);
     ASSERT_TRUE(file);
     EXPECT_EQ(file->pixelSize(), sensor.size());
     EXPECT_TRUE(file->decode(1000, DecodeMode::EmbeddedOnly).isNull()) << "it would be cropped once more";
     EXPECT_EQ(PhotoFiles::fields(file->decode(1000)), "RGBW");
     EXPECT_EQ(PhotoFiles::fields(file->decode(1000, DecodeMode::FullDecode)), "RGBW");
+
+    const QByteArray plain("\x03\x01\x03\0\1\0\0\0\1\0", 10);
+    ASSERT_EQ(bytes.count(plain), 1);
+    bytes.replace(plain, QByteArray("\x03\x01\x03\0\1\0\0\0\x08\0", 10)); // as merged photos are packed
+    EXPECT_EQ(PhotoFiles::fields(decode(bytes)), "RRRR") << "better than nothing";
 }
 
 TEST(ImageFile, OnlyTheShownPartOfAHeicCounts)
