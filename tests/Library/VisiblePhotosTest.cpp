@@ -47,6 +47,23 @@ TEST_F(VisiblePhotosTest, BurstsStandTogetherBestFirst)
     EXPECT_EQ(m_visible->indexOf("A"), 2);
 }
 
+TEST_F(VisiblePhotosTest, AHeldPhotoThatMatchesNoLongerHidesNoneThatDoes)
+{
+    const auto judged = [](const QString &id, int rank, Category category) {
+        Photo photo = made(id, 1, rank, 2);
+        photo.category = category;
+        return photo;
+    };
+    m_visible->setOnePerGroup(true);
+    m_visible->setFilter(Filter::Best);
+    m_visible->setHold([] { return QStringLiteral("A"); });
+    publish({judged("A", 1, Category::Best), judged("B", 2, Category::Maybe)});
+    publish({judged("A", 2, Category::Maybe), judged("B", 1, Category::Best)});
+    EXPECT_THAT(shown(), testing::UnorderedElementsAre("A", "B"));
+    rate("A", 3);
+    EXPECT_THAT(shown(), ElementsAre("B"));
+}
+
 TEST_F(VisiblePhotosTest, LongListsAreSortedByConfidenceALittleLater)
 {
     const auto photos = [](int count) {

@@ -177,7 +177,7 @@ void VisiblePhotos::setOrderOfPhotos(const QList<int> &order)
 }
 
 // A burst is represented by its best photo that the filter lets through, wherever the order puts it, or by the one that
-// is held.
+// is held. One that is held and matches no longer stands beside it.
 QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &order, int held) const
 {
     const quint16 bit = Filter::bit(m_filter);
@@ -192,10 +192,11 @@ QList<int> VisiblePhotos::select(const PhotoIndexes &indexes, const QList<int> &
     QList<bool> isShown(order.size(), false);
     const auto take = [&](int position) {
         const int burst = indexes.bursts.at(position);
-        if ((position != held && !(indexes.matching.at(position) & bit)) || (burst >= 0 && isSeen.at(burst)))
+        const bool isMatching = indexes.matching.at(position) & bit;
+        if ((position != held && !isMatching) || (burst >= 0 && isSeen.at(burst)))
             return;
         isShown[position] = true;
-        if (burst >= 0)
+        if (burst >= 0 && isMatching)
             isSeen[burst] = true;
     };
     if (held >= 0)
@@ -323,16 +324,15 @@ void VisiblePhotos::followBurst(int position)
     const auto matching = std::find_if(members.begin(), members.end(),
                                        [&](int member) { return indexes.matching.at(member) & Filter::bit(m_filter); });
     const int wanted = matching == members.end() ? -1 : *matching;
+    bool isThere = false;
     for (const int member : members) {
         const int index = indexOfPosition(member);
-        if (index >= 0 && member == wanted)
-            return;
-        if (index >= 0) {
+        if (member == wanted)
+            isThere = index >= 0;
+        else if (index >= 0)
             hide(index);
-            break;
-        }
     }
-    if (wanted >= 0)
+    if (wanted >= 0 && !isThere)
         show(wanted);
 }
 
