@@ -89,8 +89,8 @@ private:
                     continue;
                 if (hasLeft(photo.name))
                     left[print].insert(photo.name);
-                else if (print == printOf(photo.last) && !news[print].contains(photo.name))
-                    others.insert(print);
+                else if (&left == &gone && print == printOf(photo.last) && !news[print].contains(photo.name))
+                    others.insert(print); // one that was put away has another row since it came back
             }
         }
     }
@@ -101,7 +101,7 @@ QList<Renamed> find(const QHash<QString, FileStamp> &files, const QString &folde
     const Search search(files, folder, db);
     QMultiHash<QString, Renamed> found; // by the name before
     for (auto one = search.news.cbegin(); one != search.news.cend(); ++one) {
-        const QSet<QString> before = search.gone.value(one.key()) + search.aside.value(one.key());
+        const QSet<QString> before = search.gone.value(one.key(), search.aside.value(one.key()));
         if (one->size() != 1 || before.size() != 1 || search.others.contains(one.key()) ||
             !isTelling(one.key(), one->first(), search.sizes))
             continue;

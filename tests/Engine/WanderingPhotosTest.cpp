@@ -215,6 +215,12 @@ TEST(WanderingPhotosTest, KeepTheirStars)
         {"shoot 1 a/1.jpg", "rate 1 3", "delete 1", "shoot 2 a/0.jpg", "rate 2 5", "move 2 b/1.jpg", "rate 2 4",
          "move 2 a/1.jpg"},
         {"shoot 1 c/5.jpg", "rate 1 5", "shoot 2 c/3.jpg", "move 1 b/3.jpg", "move 1 c/0.jpg"},
+        // It comes back after an analysis, and exchanges its name with another one.
+        {"shoot 1 c/3.jpg", "rate 1 5", "shoot 2 c/1.jpg", "move 2 b/1.jpg", "analyse c", "move 2 c/1.jpg",
+         "shoot 3 c/4.jpg", "rate 2 5", "swap 3 2"},
+        // It comes back, is renamed and rated, and gets the name of one that was deleted.
+        {"shoot 1 c/1.jpg", "shoot 2 c/5.jpg", "rate 1 1", "move 2 a/5.jpg", "analyse c", "analyse a", "move 2 c/5.jpg",
+         "move 2 c/4.jpg", "delete 1", "rate 2 4", "move 2 c/1.jpg"},
         // An unrated photo leaves, and then the camera's next one has its name, is rated and deleted.
         {"shoot 1 a/4.jpg", "rate 1 4", "shoot 2 a/2.jpg", "move 2 b/2.jpg", "analyse a", "shoot 3 a/2.jpg", "rate 3 5",
          "delete 3"},
