@@ -34,8 +34,13 @@ struct Corners {
 
 QSizeF pixelsOf(const StoredPicture &picture)
 {
-    const QSizeF size = picture.pixels ? picture.pixels() : QSizeF();
+    const QSizeF size = picture.pixels ? picture.pixels().size : QSizeF();
     return size.isEmpty() ? QSizeF(1, 1) : size;
+}
+
+QRectF partOf(const StoredPicture &picture)
+{
+    return picture.pixels ? picture.pixels().part : QRectF(0, 0, 1, 1);
 }
 
 Corners cornersOf(const Crop &stored, const StoredPicture &picture)
@@ -74,12 +79,15 @@ void addCrop(QList<DevelopSettings::Value> &list, const std::optional<Crop> &cro
         return;
     }
     const Corners corners = cornersOf(crop->stored(picture.orientation), picture);
+    const QRectF part = partOf(picture);
     const auto edge = [](double value) { return QString::number(std::clamp(value, 0.0, 1.0), 'f', 6); };
+    const auto x = [&](const QPointF &corner) { return edge(part.x() + corner.x() * part.width()); };
+    const auto y = [&](const QPointF &corner) { return edge(part.y() + corner.y() * part.height()); };
     list.emplaceBack("HasCrop", "True");
-    list.emplaceBack("CropTop", edge(corners.first.y()));
-    list.emplaceBack("CropLeft", edge(corners.first.x()));
-    list.emplaceBack("CropBottom", edge(corners.last.y()));
-    list.emplaceBack("CropRight", edge(corners.last.x()));
+    list.emplaceBack("CropTop", y(corners.first));
+    list.emplaceBack("CropLeft", x(corners.first));
+    list.emplaceBack("CropBottom", y(corners.last));
+    list.emplaceBack("CropRight", x(corners.last));
     list.emplaceBack("CropAngle", QString::number(corners.angle, 'f', 2));
     list.emplaceBack("CropConstrainToWarp", "0");
 }
@@ -121,7 +129,11 @@ std::optional<Crop> cropIn(const StoredPicture &picture, const DevelopSettings::
     if (!isTrue(lookup("HasCrop")) || !top || !left || !bottom || !right)
         return {};
     const double angle = number(lookup("CropAngle")).value_or(0);
-    const Crop crop = cropWith({{*left, *top}, {*right, *bottom}, angle}, picture);
+    const QRectF part = partOf(picture);
+    const auto corner = [&](double x, double y) {
+        return QPointF((x - part.x()) / part.width(), (y - part.y()) / part.height());
+    };
+    const Crop crop = cropWith({corner(*left, *top), corner(*right, *bottom), angle}, picture);
     return crop.rect.width() > 0 && crop.rect.height() > 0 ? std::optional(crop) : std::nullopt;
 }
 } // namespace

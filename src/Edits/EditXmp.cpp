@@ -57,11 +57,15 @@ QList<DevelopSettings::Value> valuesOf(const Record &record, StoredPicture pictu
 // Whether the settings are those that were written with the record.
 bool isCurrent(const Record &record, const XmpTree &tree, const StoredPicture &picture)
 {
-    const auto values = valuesOf(record, picture);
+    const auto areIn = [&](const QList<DevelopSettings::Value> &values) {
+        return std::all_of(values.begin(), values.end(), [&](const DevelopSettings::Value &one) {
+            return tree.text({Xmp::CameraRaw, one.first}) == one.second || isOthersBalance(one, tree);
+        });
+    };
+    StoredPicture whole = picture; // as earlier versions took each photo for all that the sensor saw
+    whole.pixels = [&] { return StoredPicture::Pixels(picture.pixels ? picture.pixels().size : QSizeF()); };
     return LocalXMP::tonesIn(tree) == LocalXMP::tonesOf(record.edit) &&
-           std::all_of(values.begin(), values.end(), [&](const DevelopSettings::Value &one) {
-               return tree.text({Xmp::CameraRaw, one.first}) == one.second || isOthersBalance(one, tree);
-           });
+           (areIn(valuesOf(record, picture)) || areIn(valuesOf(record, whole)));
 }
 
 PhotoEdit displayed(const Record &record, int orientation)

@@ -117,14 +117,14 @@ bool editDiffers(const MetadataWriter::Desired &desired, const MetadataWriter::C
 }
 
 // Opening a raw photo takes a while: it happens once, when the size is first asked for.
-std::function<QSizeF()> pixelsOf(const QString &path)
+std::function<StoredPicture::Pixels()> pixelsOf(const QString &path)
 {
-    return [path, size = std::make_shared<std::optional<QSizeF>>()] {
-        if (!*size) {
+    return [path, pixels = std::make_shared<std::optional<StoredPicture::Pixels>>()] {
+        if (!*pixels) {
             const auto file = ImageFile::open(path);
-            *size = file ? QSizeF(file->storedSize()) : QSizeF();
+            *pixels = file ? StoredPicture::Pixels(file->storedSize(), file->framedPart()) : StoredPicture::Pixels();
         }
-        return **size;
+        return **pixels;
     };
 }
 
@@ -285,7 +285,7 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     if (newEdit) {
         const StoredPicture picture{Orientation::turned(raw.orientation, desired.rotation), sidecar.pixels};
         EditXmp::write(*desired.edit, picture, tree);
-        writeSize(tree, picture.pixels().toSize());
+        writeSize(tree, picture.pixels().size.toSize());
     }
     const QByteArray packet = tree.packet();
     const auto isSound = [&](const ByteSource &file) { return file.read(0, file.size()) == packet; };

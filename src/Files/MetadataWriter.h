@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Edits/PhotoEdit.h"
+#include "Edits/StoredPicture.h"
 #include "Files/Sidecars.h"
 #include "Photos/Flag.h"
 #include "Platform/Metadata/PhotoMetadata.h"
@@ -90,7 +91,7 @@ public:
 private:
     struct Sidecar;
 
-    using Pixels = std::function<QSizeF()>;
+    using Pixels = std::function<StoredPicture::Pixels()>;
 
     Current read(const QString &path, const PhotoMetadata &metadata, const Pixels &pixels, bool withEdits) const;
     void noteFlag(const QString &path, bool isFlagged) const;

@@ -113,6 +113,31 @@ TEST(EditXmp, FramesOfEarlierVersionsStayAsTheyWere)
     EXPECT_EQ(EditXmp::read(tree, photo()), edit);
 }
 
+// The camera was told to make square photos of its 900 by 600 pixels. Other programs crop all that the sensor saw.
+TEST(EditXmp, CropsOfPhotosThatWereFramedInTheCameraLieWhereOthersSeeThem)
+{
+    const StoredPicture square{1, [] { return StoredPicture::Pixels({600, 600}, {1 / 6., 0, 2 / 3., 1}); }};
+    XmpTree untouched;
+    for (const auto &[name, value] : {std::pair("HasCrop", "True"), {"CropTop", "0"}, {"CropBottom", "1"}})
+        untouched.set(raw(name), QString::fromLatin1(value));
+    untouched.set(raw("CropLeft"), QStringLiteral("0.166667"));
+    untouched.set(raw("CropRight"), QStringLiteral("0.833333"));
+    EXPECT_EQ(EditXmp::read(untouched, square), PhotoEdit());
+
+    PhotoEdit edit;
+    edit.crop = Crop{{0.25, 0.25, 0.5, 0.5}};
+    XmpTree tree;
+    EditXmp::write(edit, square, tree);
+    EXPECT_EQ(tree.text(raw("CropLeft")), QStringLiteral("0.333333"));
+    EXPECT_EQ(tree.text(raw("CropBottom")), QStringLiteral("0.750000"));
+    tree.set(raw("Exposure2012"), QStringLiteral("+1.00")); // by another program
+    EXPECT_TRUE(EditXmp::read(tree, square)->crop->isClose(*edit.crop));
+
+    XmpTree earlier; // versions of this program
+    EditXmp::write(edit, photo(), earlier);
+    EXPECT_EQ(EditXmp::read(earlier, square), edit);
+}
+
 // Every value, for every way in which the pixels can lie, with a decimal comma around.
 TEST(EditXmp, AnEditComesBackTheSame)
 {

@@ -266,6 +266,18 @@ TEST_F(MetadataWriterTest, SidecarsBeginWithWhatTheRawPhotoSays)
     EXPECT_EQ(sidecar->value({Xmp::DublinCore, "description"})->items.value(0).text, text("On the lake"));
 }
 
+TEST_F(MetadataWriterTest, SquareRawPhotosAreNotCroppedOnceMore)
+{
+    const QString path = save("a.dng", PhotoFiles::dng(PhotoFiles::fourFields({640, 480}), 1, 400, {80, 0, 480, 480}));
+    XmpTree foreign;
+    for (const auto &[name, value] :
+         {std::pair("HasCrop", "True"), {"CropLeft", "0.125"}, {"CropRight", "0.875"}, {"CropTop", "0"}})
+        foreign.set({Xmp::CameraRaw, name}, text(value));
+    foreign.set({Xmp::CameraRaw, "CropBottom"}, text("1"));
+    save("a.xmp", foreign.packet());
+    EXPECT_EQ(m_writer.read(path, true)->edit, PhotoEdit());
+}
+
 TEST_F(MetadataWriterTest, EditsTravelAndStayWithTheirPhoto)
 {
     PhotoEdit edit;

@@ -2,6 +2,7 @@
 
 #include <QColorSpace>
 #include <QImage>
+#include <QRectF>
 #include <QString>
 #include <functional>
 #include <memory>
@@ -35,6 +36,8 @@ public:
     Type type() const { return m_type; }
     // As the pixels lie in the file, before the orientation.
     QSize storedSize() const { return m_storedSize; }
+    // How much of what the sensor of a raw photo saw that is, in shares.
+    virtual QRectF framedPart() const { return {0, 0, 1, 1}; }
     // EXIF's 1 to 8; 1 when the file says nothing.
     int orientation() const { return m_orientation; }
     // As the photo is looked at.

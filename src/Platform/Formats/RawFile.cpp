@@ -141,6 +141,15 @@ QSize RawFile::framedSize(const QSize &preview) const
     return head ? framed(head->pictureSize()) : whole;
 }
 
+QRectF RawFile::framedPart() const
+{
+    const QSizeF whole = pictureSize(m_header);
+    QRectF part(0, 0, std::min(storedSize().width() / whole.width(), 1.0),
+                std::min(storedSize().height() / whole.height(), 1.0));
+    part.moveCenter({0.5, 0.5});
+    return part;
+}
+
 // Phones and some converters store nothing but a thumbnail, which says nothing about the photo's sharpness.
 bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
 {

@@ -9,6 +9,7 @@ class RawFile : public ImageFile
 {
 public:
     static std::unique_ptr<ImageFile> open(const ByteSource &source);
+    QRectF framedPart() const override;
     bool readsSensor(int maxPixels, DecodeMode mode) const override;
 
 protected:
