@@ -285,7 +285,8 @@ MetadataWriter::Outcome MetadataWriter::syncSidecar(const Desired &desired, cons
     if (newEdit) {
         const StoredPicture picture{Orientation::turned(raw.orientation, desired.rotation), sidecar.pixels};
         EditXmp::write(*desired.edit, picture, tree);
-        writeSize(tree, picture.pixels().size.toSize());
+        const auto [size, part] = picture.pixels();
+        writeSize(tree, QSizeF(size.width() / part.width(), size.height() / part.height()).toSize());
     }
     const QByteArray packet = tree.packet();
     const auto isSound = [&](const ByteSource &file) { return file.read(0, file.size()) == packet; };

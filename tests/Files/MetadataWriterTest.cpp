@@ -274,8 +274,16 @@ TEST_F(MetadataWriterTest, SquareRawPhotosAreNotCroppedOnceMore)
          {std::pair("HasCrop", "True"), {"CropLeft", "0.125"}, {"CropRight", "0.875"}, {"CropTop", "0"}})
         foreign.set({Xmp::CameraRaw, name}, text(value));
     foreign.set({Xmp::CameraRaw, "CropBottom"}, text("1"));
-    save("a.xmp", foreign.packet());
+    const QString sidecar = save("a.xmp", foreign.packet());
     EXPECT_EQ(m_writer.read(path, true)->edit, PhotoEdit());
+
+    PhotoEdit edit;
+    edit.crop = Crop{{0, 0, 0.5, 1}};
+    ASSERT_EQ(m_writer.sync({{}, 0, 0, edit}, path).kind, Kind::Written);
+    EXPECT_EQ(m_writer.read(path, true)->edit, edit);
+    const auto tree = XmpTree::parse(load(sidecar));
+    EXPECT_EQ(tree->text({Xmp::Tiff, "ImageWidth"}), text("640"));
+    EXPECT_EQ(tree->text({Xmp::CameraRaw, "CropRight"}), text("0.500000"));
 }
 
 TEST_F(MetadataWriterTest, EditsTravelAndStayWithTheirPhoto)
