@@ -8,6 +8,7 @@
 
 #include <QDir>
 #include <QElapsedTimer>
+#include <QFile>
 #include <QTemporaryDir>
 #include <algorithm>
 #include <benchmark/benchmark.h>
@@ -69,6 +70,8 @@ private:
             {&Face::photoId, &Face::x, &Face::y, &Face::w, &Face::h, &Face::area, &Face::embedding});
         for (int i = 0; i < PhotosInFolder; ++i) {
             const QString name = QStringLiteral("IMG_%1.JPG").arg(i);
+            if (!QFile(FileNames::join(this->folder(folder), name)).open(QIODevice::WriteOnly))
+                qFatal("no photo");
             const char *const category = i % 4 == 0 ? "best" : i % 4 == 1 ? "maybe" : "worst";
             addPhoto(rows, {.id = i + 1,
                             .filename = name,
