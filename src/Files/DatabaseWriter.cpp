@@ -81,14 +81,12 @@ QList<DatabaseWriter::Lane *> DatabaseWriter::lanes() const
 void DatabaseWriter::write(const QString &folder, Work work, Answer answer)
 {
     Lane &lane = laneOf(folder);
-    ++m_underway;
     ++lane.underway;
     lane.queue.async([this, &lane, folder = FileNames::standardized(folder),
                       write = Write{std::move(work), std::move(answer), std::make_shared<const Unsaved>()}] {
-        --lane.underway;
         lane.waiting[folder].append(write);
         (void)storeWaiting(lane, folder);
-        --m_underway;
+        --lane.underway;
     });
 }
 
@@ -120,6 +118,12 @@ Result<void> DatabaseWriter::storeWaiting(Lane &lane, const QString &folder)
             lane.waiting.remove(folder);
     }
     return {};
+}
+
+bool DatabaseWriter::isWriting() const
+{
+    const QList<Lane *> all = lanes();
+    return std::any_of(all.begin(), all.end(), [](const Lane *lane) { return lane->underway > 0; });
 }
 
 void DatabaseWriter::setLocked(const QString &folder, bool isLocked)
@@ -274,7 +278,7 @@ Result<void> DatabaseWriter::Lane::attemptOnce(const QString &folder, const Work
     if (result) {
         follow(open);
         for (const Connection &known : std::as_const(connections)) {
-            if (underway == 0 && (&known == &open || known.kept->isBehind()))
+            if (underway <= 1 && (&known == &open || known.kept->isBehind()))
                 known.kept->keepNews();
         }
     } else if (fault != SQLiteDB::Fault::Lock) { // a drive may have been taken out and put back

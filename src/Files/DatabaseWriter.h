@@ -46,7 +46,7 @@ public:
     // Somebody needs to know soon what can be stored: locks aren't waited for until this is taken back.
     void setHurried(bool isHurried) { m_patience = isHurried ? std::chrono::milliseconds() : m_usualPatience; }
     // Whether it isn't known yet of all writes that they are stored, or wait for a lock.
-    bool isWriting() const { return m_underway > 0; }
+    bool isWriting() const;
     // Folders for which something waits for a lock.
     QStringList locked() const;
 
@@ -95,7 +95,7 @@ private:
         QSet<QString> locked;                 // folders whose database somebody else holds, and doesn't let go
         QHash<QString, QList<Write>> waiting; // by folder
         SQLiteDB::Fault fault = {};           // of the last attempt
-        std::atomic<int> underway = 0;        // writes that are next
+        std::atomic<int> underway = 0;        // writes, with the one that is being stored
         SerialQueue queue{QStringLiteral("databases")};
 
         Result<Connection *> connection(const QString &folder);
@@ -116,7 +116,6 @@ private:
     const Effect m_effect;
     std::chrono::milliseconds m_usualPatience = std::chrono::seconds(20);
     Patience m_patience = m_usualPatience;
-    std::atomic<int> m_underway = 0;
     const std::shared_ptr<OwnWrites> m_own = std::make_shared<OwnWrites>();
     const std::shared_ptr<DelayedCall> m_idle = std::make_shared<DelayedCall>();
     mutable QMutex m_lock;           // for the tables below
