@@ -86,6 +86,16 @@ void damage(SQLiteDB &db, const QString &table, const QByteArray &page = QByteAr
 {
     EXPECT_TRUE(db.writeFile(startOf(db, table).chopped(pageLength) + page));
 }
+
+// A database with one photo that has a star, as somebody else has it open. Locks keep others from reading it.
+Result<std::shared_ptr<SQLiteDB>> openDamaged(const QString &folder)
+{
+    EXPECT_TRUE(DatabaseWriter().writeAndWait(folder, rate(QStringLiteral("a"), 1)));
+    auto db = SQLiteDB::open(FolderDatabase::path(folder));
+    EXPECT_TRUE(db && (*db)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
+    damage(**db, QStringLiteral("edits"));
+    return db;
+}
 } // namespace
 
 TEST(DatabaseWriterTest, WritesInOrderAndAnswersOnTheMainThread)
@@ -461,11 +471,8 @@ TEST(DatabaseRescueTest, ACopyThatWasMadeWhileSomebodyDecidedCanBeWritten)
 TEST(DatabaseRescueTest, WhatIsLockedMeanwhileIsntGone)
 {
     QTemporaryDir home;
-    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
     const QString file = FolderDatabase::path(home.path());
-    const auto other = SQLiteDB::open(file);
-    ASSERT_TRUE(other && (*other)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
-    damage(**other, QStringLiteral("edits"));
+    const auto other = openDamaged(home.path());
     const auto lock = [&](SQLiteDB &fresh) {
         EXPECT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
         return FolderDatabase::migrate(fresh);
@@ -535,11 +542,8 @@ TEST(DatabaseRescueTest, WhatIsStillThereStays)
 TEST(DatabaseRescueTest, AnAttemptThatFailsTakesNoPlace)
 {
     QTemporaryDir home;
-    ASSERT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("a"), 1)));
     const QString file = FolderDatabase::path(home.path());
-    const auto other = SQLiteDB::open(file);
-    ASSERT_TRUE(other && (*other)->exec(QStringLiteral("PRAGMA journal_mode=DELETE")));
-    damage(**other, QStringLiteral("edits"));
+    const auto other = openDamaged(home.path());
     ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN")) && (*other)->tableExists(QStringLiteral("decisions")));
     EXPECT_FALSE(DatabaseRescue::rescue(file)) << "somebody reads it";
     EXPECT_EQ(QDir(home.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),

@@ -84,6 +84,15 @@ protected:
         waitUntilRead();
         EXPECT_EQ(m_prompts.asked.size(), count);
     }
+    // With a history, in which photos that were moved are looked for.
+    void openTwoPhotos(FolderHistory &history)
+    {
+        m_services.history = &history;
+        makeLibrary();
+        for (const char *name : {"a.jpg", "b.jpg"})
+            save(name, jpeg());
+        openPhotos();
+    }
     Photo photo(const char *id) const { return m_library->photos()->find(text(id)); }
     QList<qint64> storedRotations(const char *name)
     {
@@ -750,11 +759,7 @@ TEST_F(FileDecisionsTest, ANeighbourThatGetsTheNameOfARejectStays)
 TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
 {
     FolderHistory history(m_settings);
-    m_services.history = &history;
-    makeLibrary();
-    for (const char *name : {"a.jpg", "b.jpg"})
-        save(name, jpeg());
-    openPhotos();
+    openTwoPhotos(history);
     m_library->edits()->setEnabled(true);
     PhotoEdit edit;
     edit.manual.exposure = 1;
@@ -775,11 +780,7 @@ TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)
 TEST_F(FileDecisionsTest, ARejectThatIsPutBackAtOnceKeepsItsStars)
 {
     FolderHistory history(m_settings);
-    m_services.history = &history;
-    makeLibrary();
-    for (const char *name : {"a.jpg", "b.jpg"})
-        save(name, jpeg());
-    openPhotos();
+    openTwoPhotos(history);
     decide("a.jpg", 1);
     bool isBack = false;
     QObject::connect(m_library->fileTransfers(), &FileTransfers::rejectsMoved, m_library.get(),
@@ -821,11 +822,7 @@ TEST_F(FileDecisionsTest, RejectsThatComeBackOnDrivesWithoutLocksKeepTheirNewSta
 {
     const LocklessDrive drive(m_folder);
     FolderHistory history(m_settings);
-    m_services.history = &history;
-    makeLibrary();
-    for (const char *name : {"a.jpg", "b.jpg"})
-        save(name, jpeg());
-    openPhotos();
+    openTwoPhotos(history);
     decide("a.jpg", 1);
     m_library->fileTransfers()->moveRejects();
     ASSERT_TRUE(eventually([this] { return m_library->photos()->count() == 1; }));
