@@ -471,6 +471,38 @@ TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
     EXPECT_EQ(shownDecision("a.jpg") + shownDecision("b.jpg"), text("02"));
 }
 
+TEST_F(DecisionsTest, TheShotsSideBySideComeOneAfterTheOther)
+{
+    const QStringList names{text("1.jpg"), text("2.jpg"), text("3.jpg"), text("4.jpg")};
+    const QString path = folder(text("burst"), names);
+    for (int shot = 0; shot < 3; ++shot)
+        storePhoto(path, names[shot], shot, 1, 3 - shot);
+    store(path, text("INSERT INTO groups (id, size) VALUES (1, 3)"));
+    open(path);
+    m_library->view()->setViewMode(ViewState::Screen::Compare);
+    VisiblePhotos *visible = m_library->visible();
+    const std::function<void()> ways[] = {[&] { m_library->selection()->move(1); },
+                                          [&] { decisions().setRating(3, true); }};
+    for (const auto order : {VisiblePhotos::Order::Bursts, VisiblePhotos::Order::Captured}) {
+        visible->setOrder(order);
+        for (const Filter filter : {Filter::All, Filter::Unrated}) {
+            visible->setFilter(filter);
+            for (const bool isFolded : {false, true}) {
+                visible->setOnePerGroup(isFolded);
+                for (const auto &goOn : ways) {
+                    select("3.jpg");
+                    for (const char *next : {"2.jpg", "1.jpg", "4.jpg"}) {
+                        goOn();
+                        EXPECT_EQ(selected(), text(next)) << int(order) << filter.kind() << isFolded;
+                    }
+                }
+                for (int shot = 0; shot < 3; ++shot)
+                    undo().undo();
+            }
+        }
+    }
+}
+
 // A question about one photo, or a page of a book, lies on the grid: nobody sees what is selected there.
 TEST_F(DecisionsTest, WhatLiesOnTheGridMeansOnePhoto)
 {

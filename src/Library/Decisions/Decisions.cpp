@@ -58,24 +58,9 @@ QStringList Decisions::targets(const QString &clickedID) const
     return photo ? QStringList{id} : QStringList();
 }
 
-QString Decisions::photoAfter(const QString &id) const
-{
-    const ViewState *view = m_parts.view;
-    const bool isInBurst = view->screen() == ViewState::Screen::Compare ||
-                           (view->screen() == ViewState::Screen::Photo && view->filmstripFocus());
-    const QList<Photo> burst = isInBurst ? m_parts.selection->groupMates() : QList<Photo>();
-    for (int shot = 0; shot + 1 < burst.size(); ++shot) {
-        if (burst[shot].id == id)
-            return burst[shot + 1].id;
-    }
-    const int index = m_parts.visible->indexOf(id);
-    return index >= 0 && index + 1 < m_parts.visible->count() ? m_parts.visible->at(index + 1).id : QString();
-}
-
 void Decisions::goOn() const
 {
-    if (const QString next = photoAfter(m_parts.selection->selectedID()); !next.isEmpty())
-        m_parts.selection->setSelectedID(next);
+    m_parts.selection->selectShown(m_parts.selection->neighbor(1));
 }
 
 void Decisions::decide(const QString &label, const DecisionChanges::Change &change, bool advance)
@@ -85,7 +70,7 @@ void Decisions::decide(const QString &label, const DecisionChanges::Change &chan
     if (ids.isEmpty())
         return;
     const bool wasShown = visible->indexOf(ids.first()) >= 0;
-    const QString next = ids.size() == 1 ? photoAfter(ids.first()) : QString();
+    const QString next = ids.size() == 1 ? m_parts.selection->neighbor(1) : QString();
     const auto byUser = [change](Photo &photo) {
         change(photo);
         photo.hasDecision = true;
@@ -93,10 +78,10 @@ void Decisions::decide(const QString &label, const DecisionChanges::Change &chan
     if (!m_parts.changes->undoable(label, ids, byUser))
         return;
     Q_EMIT decided(int(ids.size()));
-    // When the filter hides the photo now, the selection has moved on by itself.
+    // When the filter hides the photo now, the selection has moved on by itself, perhaps past the rest of its burst.
     const bool hasLeft = wasShown && visible->indexOf(ids.first()) < 0;
-    if (advance && !next.isEmpty() && !hasLeft)
-        m_parts.selection->setSelectedID(next);
+    if (advance || hasLeft)
+        m_parts.selection->selectShown(advance ? next : ids.first());
 }
 
 void Decisions::setFlagOf(const QString &photoID, FlagMark::Mark flag)

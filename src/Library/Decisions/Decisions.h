@@ -42,8 +42,5 @@ Q_SIGNALS:
     void decided(int photos);
 
 private:
-    // The next one on show; where a burst is looked at by itself, its next shot, also when the grid hides it.
-    QString photoAfter(const QString &id) const;
-
     const Parts m_parts;
 };

@@ -212,10 +212,47 @@ void Selection::move(int step)
 {
     if (m_visible->isEmpty())
         return;
-    const Photo *photo = m_index < 0 ? selected() : nullptr;
-    const int from = photo ? shownMember(photo->groupID) : m_index;
-    const int target = std::clamp(std::max(from, 0) + step, 0, m_visible->count() - 1);
+    if (m_wholeBursts && selected()) {
+        const QString next = neighbor(step);
+        return setSelectedID(next.isEmpty() ? m_selectedID : next);
+    }
+    const int target = std::clamp(std::max(m_index, 0) + step, 0, m_visible->count() - 1);
     setSelectedID(m_visible->at(target).id);
+}
+
+QString Selection::neighbor(int step) const
+{
+    const auto isThere = [this](qsizetype index) { return index >= 0 && index < m_visible->count(); };
+    if (!m_wholeBursts || !selected())
+        return m_index >= 0 && isThere(m_index + step) ? m_visible->at(m_index + step).id : QString();
+    const QStringList shots = burstIDs();
+    const qsizetype shot = shots.indexOf(m_selectedID) + step;
+    if (shot >= 0 && shot < shots.size())
+        return shots[shot];
+    // By date, the shots of bursts may lie among each other: each burst stands where the first of its shots does.
+    int index = m_visible->count();
+    for (const QString &id : shots) {
+        if (const int place = m_visible->indexOf(id); place >= 0)
+            index = std::min(index, place);
+    }
+    const auto isFirst = [this](int place) {
+        const std::optional<qint64> group = m_visible->at(place).groupID;
+        const QList<int> members = group ? m_photos->indexes().members.value(*group) : QList<int>();
+        return std::ranges::none_of(members, [&](int member) {
+            const int other = m_visible->indexOfPosition(member);
+            return other >= 0 && other < place;
+        });
+    };
+    do
+        index += step;
+    while (isThere(index) && !isFirst(index));
+    if (!isThere(index))
+        return {};
+    const Photo &next = m_visible->at(index);
+    QList<Photo> burst = next.groupID ? m_visible->inOrder(m_photos->members(*next.groupID)) : QList<Photo>{next};
+    if (step > 0)
+        burst.removeIf([this](const Photo &photo) { return m_visible->indexOf(photo.id) < 0; });
+    return step > 0 ? burst.first().id : burst.last().id;
 }
 
 void Selection::clampSelection()

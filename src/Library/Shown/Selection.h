@@ -51,6 +51,9 @@ public:
 
     // Steps through the photos on show, as far as they go.
     Q_INVOKABLE void move(int step);
+    // The one before (-1) or after (1) the selected photo, empty at the end. While a burst stands side by side, its
+    // shots come one after the other, also those that the grid hides, and then what is beyond all of them.
+    QString neighbor(int step) const;
     // Selects a photo on show in place of one that isn't.
     void clampSelection();
 

@@ -110,7 +110,6 @@ TEST_F(CompareTest, ShotsThatAFilterHidesCanBeDecided)
     screen.settle();
     EXPECT_EQ(panes().size(), 3);
     EXPECT_EQ(screen.library()->photos()->find(QStringLiteral("0002.jpg")).rating, 5);
-    selection()->move(1);
     EXPECT_EQ(selection()->selectedID(), QStringLiteral("0003.jpg")) << "on to the next burst";
     view()->setViewMode(ViewState::ViewMode::Grid);
     EXPECT_TRUE(selection()->selected());
