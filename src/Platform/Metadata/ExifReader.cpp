@@ -49,6 +49,8 @@ enum Tag : quint16 {
 
 using Directory = TiffReader::Directory;
 
+const QString DateFormat = QStringLiteral("yyyy:MM:dd HH:mm:ss");
+
 std::optional<int> whole(const std::optional<qint64> &value)
 {
     return value && *value <= std::numeric_limits<int>::max() ? std::optional(int(*value)) : std::nullopt;
@@ -188,8 +190,12 @@ std::optional<ExifData> readRaw(const ByteSource &source)
     if (raw->main) {
         const Directory first = raw->main->directory(raw->main->firstDirectory());
         readMain(data, *raw->main, first);
-        if (data.pixelSize.isEmpty())
+        if (data.pixelSize.isEmpty()) {
             data.pixelSize = largestPicture(*raw->main, first);
+            // Canon's older files describe only their previews there. The photo's size stands in its notes.
+            if (!first.find(SubDirectories) && data.notedSize.expandedTo(data.pixelSize) == data.notedSize)
+                data.pixelSize = data.notedSize;
+        }
         for (const quint16 tag : {PanasonicIso, PanasonicLargeIso}) {
             const auto iso = raw->hasPanasonicTags ? whole(raw->main->integer(first.find(tag))) : std::nullopt;
             if (!data.iso && iso && *iso > 0 && *iso != 0xFFFF)
@@ -201,6 +207,8 @@ std::optional<ExifData> readRaw(const ByteSource &source)
         readCapture(data, *raw->capture, raw->capture->directory(raw->capture->firstDirectory()));
     if (raw->position)
         readPosition(data, *raw->position, raw->position->directory(raw->position->firstDirectory()));
+    if (raw->taken)
+        data.dateTimeOriginal = QDateTime::fromSecsSinceEpoch(*raw->taken, Qt::UTC).toString(DateFormat);
     return data;
 }
 
@@ -248,7 +256,7 @@ std::optional<double> ExifReader::captureTime(const ExifData &exif)
     const auto &text = exif.dateTimeOriginal ? exif.dateTimeOriginal : exif.dateTime;
     if (!text)
         return {};
-    const QDateTime date = QDateTime::fromString(trimmed(*text), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+    const QDateTime date = QDateTime::fromString(trimmed(*text), DateFormat);
     // The clock of this computer skips an hour in spring. Cameras from elsewhere, or still on winter time, don't.
     if (!date.date().isValid() || !date.time().isValid())
         return {};

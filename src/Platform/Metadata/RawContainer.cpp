@@ -141,6 +141,7 @@ std::optional<RawContainer> openOldCanon(const ByteSource &source)
 {
     constexpr quint16 properties = 0x300A;
     constexpr quint16 picture = 0x1810;
+    constexpr quint16 moment = 0x180E;
     const auto head = source.read(0, 14);
     if (!head || !head->startsWith("II") || !head->endsWith("HEAPCCDR"))
         return std::nullopt;
@@ -152,6 +153,9 @@ std::optional<RawContainer> openOldCanon(const ByteSource &source)
         raw.size = {qFromLittleEndian<qint32>(values->constData()), qFromLittleEndian<qint32>(values->constData() + 4)};
         raw.rotation = qFromLittleEndian<qint32>(values->constData() + 12);
     }
+    const auto taken = inner ? recordOf(*inner, moment) : std::nullopt;
+    if (const auto seconds = taken ? taken->read(0, 4) : std::nullopt)
+        raw.taken = qFromLittleEndian<quint32>(seconds->constData());
     return raw;
 }
 

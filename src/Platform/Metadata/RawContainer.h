@@ -11,6 +11,7 @@ struct RawContainer {
     std::optional<TiffReader> position; // likewise
     QSize size;                         // only where the directories don't tell it
     std::optional<int> rotation;        // clockwise degrees, likewise
+    std::optional<qint64> taken;        // seconds since 1970 by the camera's clock, likewise
     QByteArray xmp;
     bool hasPanasonicTags = false; // numbers that mean something else in other files
 

@@ -62,6 +62,8 @@ TEST(ExifReader, FindsTheDirectoriesOfRawFilesThatAreNoTiff)
     }
     EXPECT_EQ(ExifReader::read(RawFiles::fuji())->pixelSize, QSize(6000, 4000));
     EXPECT_EQ(ExifReader::read(RawFiles::oldCanon())->pixelSize, QSize(3072, 2048));
+    EXPECT_EQ(ExifReader::read(RawFiles::oldCanon())->dateTimeOriginal, QStringLiteral("2003:11:10 17:39:26"));
+    EXPECT_EQ(ExifReader::read(RawFiles::earlyCr2())->pixelSize, QSize(3456, 2304));
     EXPECT_EQ(ExifReader::read(RawFiles::sigma(4))->pixelSize, QSize(2268, 1512));
     EXPECT_EQ(ExifReader::read(RawFiles::canon())->iso, 800);
     EXPECT_FALSE(ExifReader::read(RawFiles::newSigma())->thumbnail.isEmpty()) << "the preview's EXIF block";

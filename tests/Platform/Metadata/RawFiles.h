@@ -4,6 +4,7 @@
 #include "Support/PhotoFiles.h"
 
 #include <QList>
+#include <QMap>
 
 // The frames of raw files that aren't built like a TIFF, made after the descriptions of their formats: no camera's own
 // file was at hand. All are turned by a quarter.
@@ -56,16 +57,32 @@ inline QByteArray little(quint64 value, int width)
     return bytes;
 }
 
-// A part that holds one record, and its list.
-inline QByteArray part(quint16 type, const QByteArray &record)
+// A part that holds these records, and their list.
+inline QByteArray part(const QMap<quint16, QByteArray> &records)
 {
-    return record + little(1, 2) + little(type, 2) + little(record.size(), 4) + little(0, 4) + little(record.size(), 4);
+    QByteArray bytes, list;
+    for (auto record = records.begin(); record != records.end(); ++record) {
+        list += little(record.key(), 2) + little(record->size(), 4) + little(bytes.size(), 4);
+        bytes += *record;
+    }
+    return bytes + little(records.size(), 2) + list + little(bytes.size(), 4);
 }
 
 inline QByteArray oldCanon()
 {
     const QByteArray picture = little(3072, 4) + little(2048, 4) + little(0, 4) + little(90, 4);
-    return "II" + little(26, 4) + "HEAPCCDR" + QByteArray(12, '\0') + part(0x300A, part(0x1810, picture));
+    return "II" + little(26, 4) + "HEAPCCDR" + QByteArray(12, '\0') +
+           part({{0x300A, part({{0x180E, little(1068485966, 4)}, {0x1810, picture}})}});
+}
+
+// Its main directory describes the preview.
+inline QByteArray earlyCr2()
+{
+    const auto entry = [](quint16 tag, int value) {
+        return little(tag, 2) + little(4, 2) + little(1, 4) + little(value, 4);
+    };
+    return "II*" + QByteArray(1, '\0') + little(8, 4) + little(3, 2) + entry(0x0100, 1536) + entry(0x0101, 1024) +
+           entry(0x8769, 50) + little(0, 4) + little(2, 2) + entry(0xA002, 3456) + entry(0xA003, 2304) + little(0, 4);
 }
 
 inline QByteArray sigma(int version = 2)
