@@ -37,6 +37,19 @@ QList<NotedFile> NotedFile::read(SQLiteDB &db, const QString &table, const QStri
     return files;
 }
 
+bool FormerNames::isGone(const QString &name)
+{
+    if (Files::isGone(FileNames::join(m_folder, name)))
+        return true;
+    if (!m_names) {
+        m_names.emplace();
+        const auto names = Files::regularNames(m_folder);
+        for (const QString &now : names ? *names : QStringList())
+            m_names->insert(now.toLower(), now);
+    }
+    return m_names->contains(name.toLower()) && !m_names->contains(name.toLower(), name);
+}
+
 QString PhotoNames::claim(const SeenPhoto &photo)
 {
     takeOverSpelling(m_transaction, photo.path);

@@ -34,6 +34,19 @@ struct NotedFile {
                                  const SQLiteDB::Values &values = {});
 };
 
+// Names that the photos of a folder had. Memory cards and Windows drives know no capital letters: they find a file by
+// its former name, too, when only those have changed.
+class FormerNames
+{
+public:
+    explicit FormerNames(const QString &folder) : m_folder(folder) {}
+    bool isGone(const QString &name);
+
+private:
+    const QString m_folder;
+    std::optional<QMultiHash<QString, QString>> m_names; // that files have, by their small letters
+};
+
 // The tables of what somebody did with photos.
 inline const QStringList WorkTables{QStringLiteral("decisions"), QStringLiteral("edits")};
 

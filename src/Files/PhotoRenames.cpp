@@ -71,7 +71,8 @@ struct Search {
             if (!measured.contains(file.key()))
                 news[printOf(*file)] << file.key();
         }
-        const auto isGone = [&](const QString &name) { return Files::isGone(FileNames::join(folder, name)); };
+        FormerNames names(folder);
+        const auto isGone = [&](const QString &name) { return names.isGone(name); };
         add(photos, gone,
             [&](const QString &name) { return files.contains(name) ? passedOn.contains(name) : isGone(name); });
         add(GonePhotos::read(db), aside, isGone);

@@ -182,10 +182,11 @@ QList<RewrittenPhotos::Match> RewrittenPhotos::find(const QString &folder, SQLit
     known += GonePhotos::read(
         db, QStringLiteral("WHERE captured_at IS NOT NULL AND filename NOT IN (SELECT filename FROM photos)"));
     QList<Before> before;
+    FormerNames names(folder);
     for (const NotedFile &photo : std::as_const(known))
         before.append({lookOf(photo.name, *photo.capturedAt, photo.pixels),
                        {photo.first.size, photo.last.size},
-                       !files.contains(photo.name) && Files::isGone(FileNames::join(folder, photo.name))});
+                       !files.contains(photo.name) && names.isGone(photo.name)});
     QList<Now> now;
     for (auto file = unknown.cbegin(); file != unknown.cend(); ++file)
         now.append({FileNames::join(folder, file.key()), file->size});
