@@ -93,12 +93,15 @@ Photos withoutOthersOfBursts(const Photos &photos)
 }
 
 // Of two files with the same picture: the smaller one; else the one that the user left as it was, or that isn't there
-// now. How each of them was measured says nothing.
+// now, or that joined the library later, as backups do: whoever throws copies away wants to keep those in albums. How
+// each of them was measured says nothing.
 bool givesWay(const AlbumCandidate &photo, const AlbumCandidate &other)
 {
     if (Likeness::isCopy(photo, other) || Likeness::isCopy(other, photo))
         return Likeness::isCopy(photo, other);
-    const auto rank = [](const AlbumCandidate &each) { return std::pair(each.valued, !each.away); };
+    const auto rank = [](const AlbumCandidate &each) {
+        return std::tuple(each.valued, !each.away, each.kept, -each.photo.id);
+    };
     return Likeness::between(photo, other) >= Likeness::samePicture && rank(photo) < rank(other);
 }
 

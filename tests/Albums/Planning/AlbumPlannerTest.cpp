@@ -161,6 +161,11 @@ TEST(AlbumPlanner, TakesWhatTheUserChoseWhateverTheAnalysisSays)
     }
     const auto taken = [&] { return ids(albumPhotos(pair, {}, 9)); };
     EXPECT_THAT(taken(), ElementsAre(1));
+    pair[1].quality = 0.9;
+    EXPECT_THAT(taken(), ElementsAre(1)) << "each album has the same copy";
+    pair[1].kept = true;
+    EXPECT_THAT(taken(), ElementsAre(2)) << "the one that is in the album";
+    pair[1].kept = false;
     pair[0].away = true;
     EXPECT_THAT(taken(), ElementsAre(2)) << "the one that is at hand";
     pair[0].valued = true;
