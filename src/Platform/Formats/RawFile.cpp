@@ -9,6 +9,7 @@
 #include "Platform/System/Module.h"
 
 #include <QColorSpace>
+#include <cmath>
 
 namespace
 {
@@ -99,6 +100,28 @@ bool isCroppedLater(const ByteSource &source)
     return metadata && metadata->xmp &&
            metadata->xmp->text({Xmp::CameraRaw, "HasCrop"}).value_or(QString()).toLower() == QLatin1String("true");
 }
+
+// Whatever their tones are.
+bool showTheSame(const QImage &one, const QImage &other)
+{
+    constexpr int side = 16;
+    constexpr double alike = 0.95; // the same picture reaches 0.97 and more, nine tenths of it rarely this
+    const QImage a = Raster::scaled(one, {side, side});
+    const QImage b = Raster::scaled(other, {side, side});
+    double sumA = 0, sumB = 0, squaresA = 0, squaresB = 0, products = 0;
+    for (int i = 0; i < side * side; ++i) {
+        const double greyA = qGray(a.pixel(i % side, i / side));
+        const double greyB = qGray(b.pixel(i % side, i / side));
+        sumA += greyA;
+        sumB += greyB;
+        squaresA += greyA * greyA;
+        squaresB += greyB * greyB;
+        products += greyA * greyB;
+    }
+    constexpr double count = side * side;
+    const double varied = (squaresA - sumA * sumA / count) * (squaresB - sumB * sumB / count);
+    return products - sumA * sumB / count > alike * std::sqrt(std::max(0., varied));
+}
 } // namespace
 
 std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
@@ -175,7 +198,12 @@ QImage RawFile::preview(int maxPixels) const
 
 QImage RawFile::decodeEmbedded(int maxPixels) const
 {
-    return m_previewSide == OtherPicture ? QImage() : storedPreview(maxPixels);
+    const QImage image = m_previewSide == OtherPicture ? QImage() : storedPreview(maxPixels);
+    if (image.isNull() || !isCroppedLater(m_source))
+        return image;
+    // Many a crop has the shape of the whole photo, and not every program crops the preview: only the pictures tell.
+    const QImage whole = fromSensor(worthShowing);
+    return whole.isNull() || showTheSame(whole, image) ? image : QImage();
 }
 
 QImage RawFile::storedPreview(int maxPixels) const
@@ -194,7 +222,7 @@ QImage RawFile::decodeFull(int maxPixels, DecodeMode mode) const
     return image.isNull() && mode != DecodeMode::FullDecode ? storedPreview(maxPixels) : image;
 }
 
-QImage RawFile::developed(int maxPixels) const
+QImage RawFile::fromSensor(int maxPixels) const
 {
     const bool isHalf = maxPixels <= std::max(storedSize().width(), storedSize().height()) / 2;
     QImage image = read(m_source, isHalf ? RawDecoder::Kind::HalfPhoto : RawDecoder::Kind::Photo).image;
@@ -204,7 +232,14 @@ QImage RawFile::developed(int maxPixels) const
     const QSize border = image.size() - shown;
     if (border.width() >= 0 && border.height() >= 0)
         image = image.copy(QRect(QPoint(border.width() / 2, border.height() / 2), shown));
-    image = image.convertToFormat(QImage::Format_RGB32);
+    return image.convertToFormat(QImage::Format_RGB32);
+}
+
+QImage RawFile::developed(int maxPixels) const
+{
+    QImage image = fromSensor(maxPixels);
+    if (image.isNull())
+        return {};
     // Small previews of other proportions have black bars, which would darken the photo.
     const QImage preview = decodeEmbedded(512);
     if (std::abs(preview.width() * storedSize().height() - preview.height() * storedSize().width()) <

@@ -27,6 +27,7 @@ private:
     QSize framedSize(const QSize &preview) const;
     QImage preview(int maxPixels) const;
     QImage storedPreview(int maxPixels) const;
+    QImage fromSensor(int maxPixels) const; // in the library's own tones
     QImage developed(int maxPixels) const;
 
     const ByteSource m_source;
