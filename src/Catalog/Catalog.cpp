@@ -22,6 +22,7 @@ struct Catalog::Workers {
     SerialQueue loading{QStringLiteral("catalog.refresh")};
     CatalogCrawler crawler;
     MountWatcher drives;
+    QList<Volume> connected; // when the user came back last
 };
 
 namespace
@@ -58,7 +59,8 @@ Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &m
                   [catalog] {
                       catalog->m_isMending = true;
                       Q_EMIT catalog->mended();
-                  }))
+                  })),
+      connected(mounts().volumes())
 {
 }
 
@@ -337,6 +339,10 @@ void Catalog::rescanUnwatched()
 {
     m_workers->crawler.scanUnwatched();
     m_access->check(m_state); // a drive may have stopped answering
+    // Nobody tells when a file manager connects a share.
+    const QList<Volume> connected = m_mounts().volumes();
+    if (std::exchange(m_workers->connected, connected) != connected)
+        Q_EMIT m_workers->drives.changed();
 }
 
 void Catalog::rescan()

@@ -3,6 +3,8 @@
 #include "Platform/System/FileNames.h"
 #include "Platform/System/HangingDrives.h"
 
+#include <QRegularExpression>
+#include <QUrl>
 #include <dirent.h>
 #include <fcntl.h>
 #include <memory>
@@ -74,6 +76,23 @@ QList<Mount> readMounts()
     return mounts;
 }
 
+// File managers open all shares and cameras in one place. What each is stands in the name of its folder, such as
+// "smb-share:server=nas,share=photos".
+QList<Volume> openedByFileManager(const QString &point)
+{
+    static const QRegularExpression own(QStringLiteral("[:,](?:share|host)=([^,]+)"));
+    QList<Volume> volumes;
+    const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(point).constData()), ::closedir);
+    while (const dirent *entry = directory ? ::readdir(directory.get()) : nullptr) {
+        const QString name = FileNames::nameOf(*entry);
+        const QString folder = FileNames::join(point, name);
+        const QString shown = QUrl::fromPercentEncoding(own.match(name).captured(1).toUtf8());
+        if (!name.startsWith(u'.') && !HangingDrives::instance()->contains(folder))
+            volumes.append({QStringLiteral("gvfs:") + name, shown.isEmpty() ? name : shown, folder});
+    }
+    return volumes;
+}
+
 QHash<dev_t, QString> readIdentifiers()
 {
     QHash<dev_t, QString> identifiers;
@@ -132,6 +151,8 @@ MountTable MountTable::now()
     QSet<QString> keys;
     for (const QString &point : order) {
         const Mount &mount = visible[point];
+        if (mount.type == "fuse.gvfsd-fuse" && !HangingDrives::instance()->contains(point))
+            volumes += openedByFileManager(point);
         if (withoutFiles.contains(mount.type) || (mayHang(mount) && HangingDrives::instance()->contains(point)))
             continue;
         QString key = keyOf(mount, identifiers);
