@@ -83,6 +83,7 @@ Result<FileStatus> FileReplacement::replace(const QString &path, const ByteSourc
     // Size and time were taken from the finished file: nothing can fail any more once it is in place.
     if (!fresh.replace())
         return lastError();
+    (void)::fstat(fresh.file(), &written); // some shares set the time once more as the file gets its name
     FileWriting::syncFolder(FileNames::folderOf(resolved));
     return Files::statusFrom(written);
 }
