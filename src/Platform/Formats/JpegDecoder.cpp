@@ -81,8 +81,11 @@ Session::Session(const ByteSource &source) : m_source(source)
 
 void Session::warn(j_common_ptr info, int level)
 {
-    // Without the rest of the file the library would paint the missing part grey.
-    if (level < 0 && info->err->msg_code == JWRN_HIT_MARKER && of(info)->m_ended)
+    if (level >= 0 || info->err->msg_code != JWRN_HIT_MARKER || !of(info)->m_ended)
+        return;
+    // Without the rest of the file the library would paint the missing part grey. Nobody misses a few last bytes.
+    const auto decoder = reinterpret_cast<j_decompress_ptr>(info);
+    if (decoder->input_iMCU_row + 1 < decoder->total_iMCU_rows || jpeg_has_multiple_scans(decoder))
         fail(info);
 }
 

@@ -233,6 +233,7 @@ TEST(ImageFile, DamagedFilesGiveNoPicture)
     const QByteArray whole = PhotoFiles::jpeg(photo);
     EXPECT_TRUE(decode(whole.first(whole.size() / 2)).isNull());
     EXPECT_FALSE(decode(whole.first(whole.size() - 2)).isNull()) << "only the end mark is missing";
+    EXPECT_FALSE(decode(whole.first(whole.size() - 4)).isNull()) << "nobody sees what is missing";
     EXPECT_FALSE(ImageFile::fromBytes({}));
     EXPECT_FALSE(ImageFile::fromBytes("These are my notes about the wedding.\n"));
     EXPECT_FALSE(ImageFile::open(QStringLiteral("/nowhere/photo.jpg")));
