@@ -64,9 +64,14 @@ Rectangle {
                 }
                 DecisionBar {
                     id: decisions
+                    readonly property real start: Math.min((parent.width - width) / 2, controls.x - width - Theme.s)
+                    readonly property bool beside: start >= Theme.s    // else above the controls
                     visible: !PhotoEditor.crop.active
-                    x: Math.max(Theme.s, Math.min((parent.width - width) / 2, controls.x - width - Theme.s))
-                    anchors { bottom: parent.bottom; bottomMargin: Theme.l }
+                    x: beside ? start : (parent.width - width) / 2
+                    anchors {
+                        bottom: parent.bottom
+                        bottomMargin: Theme.l + (beside ? 0 : controls.height + Theme.s)
+                    }
                     photo: loupe.photo
                 }
                 FaceZoomStatus {
