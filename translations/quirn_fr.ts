@@ -3225,7 +3225,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Rejetées</translation>
+        <translation>Rejetée</translation>
     </message>
     <message>
         <source>Label: %1</source>
@@ -3582,7 +3582,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Rejetée</translation>
+        <translation>Rejetées</translation>
     </message>
     <message>
         <source>Your taste model learns from these answers.</source>
@@ -4084,7 +4084,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Rejetées</translation>
+        <translation>Rejetée</translation>
     </message>
     <message>
         <source>Guided Review</source>

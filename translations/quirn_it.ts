@@ -3225,7 +3225,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Scartate</translation>
+        <translation>Scartata</translation>
     </message>
     <message>
         <source>Label: %1</source>
@@ -3582,7 +3582,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Scartata</translation>
+        <translation>Scartate</translation>
     </message>
     <message>
         <source>Your taste model learns from these answers.</source>
@@ -4084,7 +4084,7 @@
     </message>
     <message>
         <source>Rejected</source>
-        <translation>Scartate</translation>
+        <translation>Scartata</translation>
     </message>
     <message>
         <source>Guided Review</source>
