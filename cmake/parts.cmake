@@ -23,6 +23,19 @@ function(join_sources target)
   set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 16)
 endfunction()
 
+# Only programs link, and no part generates headers for others: parts that waited for the libraries of those they use
+# would leave half of the processors idle.
+function(use_parts target)
+  target_link_libraries(${target} INTERFACE ${ARGN})
+  foreach(used ${ARGN})
+    set(folders $<TARGET_PROPERTY:${used},INTERFACE_INCLUDE_DIRECTORIES>)
+    target_include_directories(${target} PRIVATE ${folders})
+    target_include_directories(${target} SYSTEM PRIVATE $<FILTER:${folders},INCLUDE,/Qt[A-Za-z]*$>) # nobody wants Qt's warnings
+    target_compile_definitions(${target} PRIVATE $<TARGET_PROPERTY:${used},INTERFACE_COMPILE_DEFINITIONS>)
+    target_sources(${target} PRIVATE $<TARGET_PROPERTY:${used},INTERFACE_SOURCES>) # what QML knows of its types
+  endforeach()
+endfunction()
+
 # A part is a folder of src with one static library; its build file is its list of files.
 #   add_part(files USES photos FILES FolderAccess SQLiteDB HEADERS Row LIBRARIES PkgConfig::SQLite QT Concurrent)
 # FILES have a header and a source, HEADERS a header only, SOURCES are further sources of a class. LIBRARIES are hidden from those who use the part.
@@ -43,7 +56,8 @@ function(add_part target)
   qt_add_library(${target} STATIC ${sources})
   target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   list(TRANSFORM P_QT PREPEND Qt6::)
-  target_link_libraries(${target} PUBLIC ${P_USES} Qt6::Core ${P_QT} PRIVATE ${P_LIBRARIES})
+  target_link_libraries(${target} PUBLIC Qt6::Core ${P_QT} PRIVATE ${P_LIBRARIES})
+  use_parts(${target} ${P_USES})
   qt_extract_metatypes(${target})
   compile_headers_once(${target})
   join_sources(${target} ${P_ALONE})
@@ -108,7 +122,8 @@ function(add_view name)
     SOURCES ${sources}
     RESOURCES ${V_RESOURCES})
   target_include_directories(${target} PUBLIC ${PROJECT_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
-  target_link_libraries(${target} PUBLIC ${V_USES} Qt6::Quick)
+  target_link_libraries(${target} PUBLIC Qt6::Quick)
+  use_parts(${target} ${V_USES})
   foreach(compiled ${target} ${target}plugin ${target}_qmlcache)
     if(TARGET ${compiled})
       compile_headers_once(${compiled})
