@@ -23,7 +23,7 @@ Item {
         id: area
         anchors {
             fill: parent
-            topMargin: Theme.questionTitle
+            topMargin: Theme.questionRow
             bottomMargin: Theme.answerBar + 2 * Theme.l
             leftMargin: Theme.l
             rightMargin: Theme.l

@@ -4,7 +4,7 @@ import Quirn.Controls
 import Quirn.Review
 
 /** What is asked, and why: in words, or in the measures behind it. */
-Column {
+Grid {
     id: title
 
     required property string question
@@ -12,11 +12,15 @@ Column {
     property var chips: []
     readonly property Tones tones: Theme.night
 
-    width: parent.width
-    spacing: Theme.s
+    anchors.horizontalCenter: parent.horizontalCenter
+    columns: Theme.low ? 2 : 1
+    columnSpacing: Theme.m
+    rowSpacing: Theme.s
+    horizontalItemAlignment: Grid.AlignHCenter
+    verticalItemAlignment: Grid.AlignVCenter
 
     Label {
-        anchors.horizontalCenter: parent.horizontalCenter
+        id: asked
         text: title.question
         font: Theme.question
         height: Theme.control
@@ -24,8 +28,7 @@ Column {
     }
     Label {
         visible: title.chips.length === 0
-        anchors.horizontalCenter: parent.horizontalCenter
-        width: Math.min(implicitWidth, parent.width - 2 * Theme.l)
+        width: Math.min(implicitWidth, title.parent.width - (Theme.low ? asked.width + 2 * Theme.similar : 2 * Theme.l))
         text: title.detail
         color: title.tones.soft
         wrapMode: Text.Wrap
@@ -34,7 +37,6 @@ Column {
     Loader {
         active: title.chips.length > 0
         visible: active
-        anchors.horizontalCenter: parent.horizontalCenter
         sourceComponent: T.Control {
             id: measures
             implicitWidth: implicitContentWidth

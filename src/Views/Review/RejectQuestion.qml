@@ -27,7 +27,7 @@ Item {
         id: shots
         anchors {
             fill: parent
-            topMargin: Theme.questionTitle
+            topMargin: Theme.questionRow
             bottomMargin: Theme.answerBar + 2 * Theme.l
             leftMargin: Theme.l
             rightMargin: Theme.l

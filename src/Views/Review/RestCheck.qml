@@ -50,7 +50,7 @@ Item {
 
         anchors {
             fill: parent
-            topMargin: Theme.questionTitle + Theme.m
+            topMargin: Theme.questionRow + Theme.m
             bottomMargin: Theme.answerBar + Theme.l
             leftMargin: Theme.l
             rightMargin: Theme.l - Theme.m

@@ -73,7 +73,7 @@ Rectangle {
         FacesSwitch {
             visible: review.asked !== null
             anchors { right: parent.right; rightMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
-            narrow: area.width < 2 * Theme.answers
+            narrow: area.width < (Theme.low ? 3 : 2) * Theme.answers
             faces: review.asked?.hasFaces ?? false
         }
         FaceZoomStatus {
@@ -82,14 +82,14 @@ Rectangle {
         }
         // A photo to compare with takes the place of the one in question: the eye goes back and forth between the two.
         RatedLarge {
-            anchors { fill: parent; topMargin: Theme.questionTitle; bottomMargin: Theme.answerBar + 2 * Theme.l }
+            anchors { fill: parent; topMargin: Theme.questionRow; bottomMargin: Theme.answerBar + 2 * Theme.l }
             rated: rated
         }
         ComparePanel {
             visible: review.asksOne && rated.count > 0
             anchors { left: parent.left; leftMargin: Theme.l; verticalCenter: parent.verticalCenter }
             rated: rated
-            room: area.height - Theme.questionTitle - Theme.answerBar - 2 * Theme.l
+            room: area.height - Theme.questionRow - Theme.answerBar - 2 * Theme.l
         }
         // Beside the answers where there is room, if need be without its words; else above them and what is said of the
         // shots.

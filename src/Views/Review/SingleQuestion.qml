@@ -24,7 +24,7 @@ Item {
         gone: page.gone
         anchors {
             fill: parent
-            topMargin: Theme.questionTitle
+            topMargin: Theme.questionRow
             bottomMargin: Theme.answerBar + 2 * Theme.l
             leftMargin: Theme.l
             rightMargin: Theme.l

@@ -21,6 +21,7 @@ FocusScope {
         Theme.letters = Qt.binding(() => page.Screen.devicePixelRatio > 1 ? Text.QtRendering : Text.NativeRendering);
         Theme.dark = Qt.binding(() => Desktop.dark);
         Theme.blackStage = Qt.binding(() => Settings.photoBackground === "black");
+        Theme.low = Qt.binding(() => page.height < Theme.windowLow);
         content.show();
     }
 
