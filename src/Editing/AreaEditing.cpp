@@ -54,11 +54,6 @@ double AreaEditing::level(LocalArea area) const
     return m_current->edit().areas.value(area).level.value_or(0);
 }
 
-bool AreaEditing::hasLevel(LocalArea area) const
-{
-    return m_current->edit().areas.value(area).level.has_value();
-}
-
 double AreaEditing::pick(LocalArea area) const
 {
     const auto intent = m_current->edit().areas.value(area).intent;

@@ -24,7 +24,6 @@ public:
     // The way between the two ends of the automatic adjustment, from -1 to 1.
     Q_INVOKABLE bool hasIntent(Edits::LocalArea area) const;
     Q_INVOKABLE double level(Edits::LocalArea area) const;
-    Q_INVOKABLE bool hasLevel(Edits::LocalArea area) const;
     Q_INVOKABLE double pick(Edits::LocalArea area) const;
     Q_INVOKABLE static QString title(Edits::LocalArea area);
     Q_INVOKABLE static QString note(Edits::LocalArea area);

@@ -88,13 +88,6 @@ void ViewState::setLoupe(bool on)
         setViewMode(on ? ViewMode::Photo : ViewMode::Grid);
 }
 
-void ViewState::setZoomFocusOf(const QString &id, const QPointF &point)
-{
-    QHash<QString, QPointF> points = m_zoomFocus;
-    points[id] = point;
-    setZoomFocus(points);
-}
-
 void ViewState::setFilmstripHidden(bool on)
 {
     m_settings->set(Setting::filmstripHidden, on);

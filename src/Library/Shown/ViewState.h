@@ -82,7 +82,6 @@ public:
     void setZoomCenter(const QPointF &center) { set(m_zoomCenter, center, &ViewState::zoomCenterChanged); }
     const QHash<QString, QPointF> &zoomFocus() const { return m_zoomFocus; }
     void setZoomFocus(const QHash<QString, QPointF> &points) { set(m_zoomFocus, points, &ViewState::zoomFocusChanged); }
-    Q_INVOKABLE void setZoomFocusOf(const QString &id, const QPointF &point);
     Q_INVOKABLE void clearZoomFocus() { setZoomFocus({}); }
     // Which face is zoomed on, and how many there are to step through.
     int zoomTarget() const { return m_zoomTarget; }
