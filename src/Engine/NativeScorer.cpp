@@ -25,7 +25,7 @@ using Row = FolderMeasures::Row;
 using Verdict = FolderMeasures::Verdict;
 
 // Another one whenever the rules of scoring or grouping change, so that every folder is scored again.
-const QString Rules = QStringLiteral("burst-diversity-12");
+const QString Rules = QStringLiteral("burst-diversity-13");
 
 QString json(const QStringList &texts)
 {

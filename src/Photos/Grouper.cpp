@@ -47,14 +47,32 @@ void add(QList<float> &sum, const QList<float> &embedding)
         values[i] += embedding[i];
 }
 
+bool showsSomebody(const Photo &photo)
+{
+    return photo.subjectStrength >= 0.5;
+}
+
+bool showsNobody(const Photo &photo)
+{
+    return photo.subjectStrength < 0.2;
+}
+
+// A face is never as sharp as the surroundings, which are all that is measured where none is found.
 void markSofter(const PhotoList &photos, Group &group)
 {
-    double sharpest = -1;
-    for (const Candidate &member : std::as_const(group))
-        sharpest = std::max(sharpest, photos[member.index].scores.sharpness.value_or(-1));
+    double sharpest = -1, sharpestFace = -1;
+    for (const Candidate &member : std::as_const(group)) {
+        const Photo &photo = photos[member.index];
+        const double sharpness = photo.scores.sharpness.value_or(-1);
+        sharpest = std::max(sharpest, sharpness);
+        if (showsSomebody(photo))
+            sharpestFace = std::max(sharpestFace, sharpness);
+    }
     for (Candidate &member : group) {
-        const auto sharpness = photos[member.index].scores.sharpness;
-        if (sharpness && *sharpness < 50 && sharpest - *sharpness >= 30 &&
+        const Photo &photo = photos[member.index];
+        const auto sharpness = photo.scores.sharpness;
+        const double most = showsSomebody(photo) ? sharpestFace : sharpest;
+        if (sharpness && *sharpness < 50 && most - *sharpness >= 30 &&
             !member.reasons.contains(Reason::faceOutOfFocus) && !member.reasons.contains(Reason::blurry)) {
             member.score *= 0.8;
             member.reasons.append(Reason::softer);
@@ -66,14 +84,38 @@ void markFaceless(const PhotoList &photos, Group &group)
 {
     const bool faceShown = std::any_of(group.cbegin(), group.cend(), [&](const Candidate &member) {
         const Photo &photo = photos[member.index];
-        return photo.subjectStrength >= 0.5 && photo.subjectSharpness.value_or(0) >= 50 &&
+        return showsSomebody(photo) && photo.subjectSharpness.value_or(0) >= 50 &&
                !member.reasons.contains(Reason::eyesClosed);
     });
     for (Candidate &member : group) {
-        if (faceShown && photos[member.index].subjectStrength < 0.2) {
+        if (faceShown && showsNobody(photos[member.index])) {
             member.score *= 0.9;
             member.reasons.append(Reason::noFace);
         }
+    }
+}
+
+// Where most frames show somebody, one without a face has lost it: the focus went past it, or something is in the way.
+// It mustn't win by its surroundings.
+void holdBackFaceless(const PhotoList &photos, Group &group)
+{
+    qsizetype shown = 0;
+    double best = 0; // of the faultless ones
+    for (const Candidate &member : std::as_const(group)) {
+        if (!showsSomebody(photos[member.index]))
+            continue;
+        ++shown;
+        if (member.reasons.isEmpty())
+            best = std::max(best, member.score);
+    }
+    if (2 * shown <= group.size() || best == 0)
+        return;
+    for (Candidate &member : group) {
+        const Photo &photo = photos[member.index];
+        if (!showsSomebody(photo))
+            member.score = std::min(member.score, best - 0.1);
+        if (showsNobody(photo))
+            member.reasons.append(Reason::noFace);
     }
 }
 
@@ -252,10 +294,12 @@ void Grouper::judge(PhotoList &photos, const Bursts &bursts, const PhotoVectors 
     for (Group &group : groups) {
         if (group.size() >= 2)
             markSofter(photos, group);
-        if (!diversity)
+        if (!diversity) {
             markFaceless(photos, group);
-        else if (group.size() >= 2)
+        } else if (group.size() >= 2) {
+            holdBackFaceless(photos, group);
             raiseKeepers(photos, vectors, group);
+        }
     }
     const double bar = barForBest(groups);
     for (qsizetype i = 0; i < groups.size(); ++i) {
