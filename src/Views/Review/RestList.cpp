@@ -49,6 +49,9 @@ void RestList::restore()
     remember();
     Q_EMIT countChanged();
     Q_EMIT topChanged();
+    // The last answer was about so many photos that they were still suggestions when the list was asked for.
+    if (m_ids.isEmpty())
+        QMetaObject::invokeMethod(this, &RestList::photosPublished, Qt::QueuedConnection);
 }
 
 void RestList::remember() const
@@ -68,7 +71,7 @@ void RestList::photosPublished()
         endRemoveRows();
         Q_EMIT countChanged();
     }
-    if (count() == 0) // all of them were moved away: there is nothing to look over
+    if (count() == 0) // all of them were moved away, or rated: there is nothing to look over
         return m_library->confidentRest()->reviewKeepRest();
     Q_EMIT dataChanged(index(0), index(count() - 1));
     Q_EMIT openChanged();

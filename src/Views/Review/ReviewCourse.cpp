@@ -3,6 +3,7 @@
 #include "Library/Library.h"
 #include "Library/Review/ConfidentRest.h"
 #include "Library/Review/GuidedReview.h"
+#include "Library/Shown/PhotoStore.h"
 #include "Library/UndoHistory.h"
 
 #include <cmath>
@@ -15,6 +16,8 @@ void ReviewCourse::setLibrary(Library *library)
         return;
     m_library = library;
     connect(library->review(), &GuidedReview::changed, this, &ReviewCourse::follow);
+    // The ratings of many photos are taken back a moment after the review has heard of it.
+    connect(library->photos(), &PhotoStore::published, this, &ReviewCourse::follow);
     connect(library->review(), &GuidedReview::questionCountChanged, this, &ReviewCourse::changed);
     connect(library->undoHistory(), &UndoHistory::changed, this, &ReviewCourse::changed);
     follow();
