@@ -28,8 +28,12 @@ bool BookImages::isInPipeline(const QString &path) const
     const Photo *photo = m_library && m_library->edits()->isEnabled()
                              ? m_library->photos()->photo(m_library->sources()->photoID(path))
                              : nullptr;
-    // It learns of an edit that stands only in the photo's file when the photo is edited.
-    return photo && (m_library->edits()->stored(photo->id) || !m_library->edits()->edit(*photo));
+    if (!photo)
+        return false;
+    // It learns of an edit that stands only in the photo's file when the photo is edited. One that changes nothing says
+    // at most what its areas could become.
+    const auto edit = m_library->edits()->edit(*photo);
+    return m_library->edits()->stored(photo->id) || !edit || edit->isNeutral();
 }
 
 QImage BookImages::cached(const AlbumPhoto &photo, Size size)

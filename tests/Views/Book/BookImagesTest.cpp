@@ -1,6 +1,7 @@
 #include "Albums/BookImages.h"
 
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/Shown/PhotoStore.h"
 #include "Platform/Formats/ImageFile.h"
 #include "Platform/Formats/JpegWriter.h"
 #include "Platform/Metadata/ExifReader.h"
@@ -98,5 +99,8 @@ TEST_F(BookImagesTest, ThePipelineShowsTheEditsOfOpenPhotos)
     EXPECT_FALSE(images.isInPipeline(photo(1).path));
     screen.library()->edits()->setEnabled(true);
     EXPECT_TRUE(images.isInPipeline(photo(1).path));
+    const Photo *open = screen.library()->photos()->photo(screen.library()->sources()->photoID(photo(1).path));
+    screen.library()->edits()->keep(*open, LocalArea::Sky, {});
+    EXPECT_TRUE(images.isInPipeline(photo(1).path)) << "what an area could become is no edit";
     EXPECT_FALSE(images.isInPipeline(QStringLiteral("/elsewhere.jpg")));
 }
