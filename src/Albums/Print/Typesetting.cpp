@@ -117,7 +117,8 @@ void Typesetting::paint(QPainter &painter, const PrintedLine &line)
     const QString text = line.text.simplified();
     if (text.isEmpty())
         return;
-    QFont font(fontFamily());
+    // Other fonts have some emoji too, but in one colour.
+    QFont font(QStringList{fontFamily(), QStringLiteral("Noto Color Emoji")});
     font.setHintingPreference(QFont::PreferNoHinting); // some desktops would make the letters wider
     font.setPixelSize(std::max(1, qRound(line.size * PixelsPerPoint)));
     const QFontMetricsF metrics(font);
