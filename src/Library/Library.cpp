@@ -143,7 +143,7 @@ void Library::makeDecisions()
 {
     m_undoHistory = new UndoHistory([this] { return m_loading->acceptsDecisions(); }, this);
     m_decisionChanges = new DecisionChanges({m_photos, m_sources, m_undoHistory, m_status, m_loading}, this);
-    m_decisions = new Decisions({m_photos, m_visible, m_selection, m_view, m_decisionChanges}, this);
+    m_decisions = new Decisions({m_photos, m_selection, m_view, m_decisionChanges}, this);
     m_suggestions =
         new Suggestions({m_photos, m_visible, m_status, m_loading, m_analysis, m_decisions, m_decisionChanges}, this);
     m_reloading->setWaiting([this] { return m_decisionChanges->storage()->waiting(); });

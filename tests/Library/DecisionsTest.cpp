@@ -473,8 +473,9 @@ TEST_F(DecisionsTest, AllSelectedPhotosAreDecidedInOneStep)
 
 TEST_F(DecisionsTest, TheShotsSideBySideComeOneAfterTheOther)
 {
-    const QStringList names{text("1.jpg"), text("2.jpg"), text("3.jpg"), text("4.jpg")};
+    const QStringList names{text("1.jpg"), text("2.jpg"), text("3.jpg"), text("4.jpg"), text("0.jpg")};
     const QString path = folder(text("burst"), names);
+    storePhoto(path, text("0.jpg"), -9);
     for (int shot = 0; shot < 3; ++shot)
         storePhoto(path, names[shot], shot, 1, 3 - shot);
     store(path, text("INSERT INTO groups (id, size) VALUES (1, 3)"));
@@ -500,6 +501,21 @@ TEST_F(DecisionsTest, TheShotsSideBySideComeOneAfterTheOther)
                     undo().undo();
             }
         }
+    }
+    // The filter fits only the first of them: after one decision, they are on show nowhere else.
+    rate(text("1.jpg"), 5);
+    rate(text("2.jpg"), 5);
+    for (const bool isLeft : {false, true}) {
+        select("3.jpg");
+        for (const char *next : {"2.jpg", "1.jpg"}) {
+            decisions().setRating(3, true);
+            EXPECT_EQ(selected(), text(next));
+        }
+        if (isLeft)
+            m_library->view()->setViewMode(ViewState::Screen::Grid);
+        else
+            decisions().setRating(3, true);
+        EXPECT_EQ(selected(), text("4.jpg")) << isLeft;
     }
 }
 

@@ -65,11 +65,9 @@ void Decisions::goOn() const
 
 void Decisions::decide(const QString &label, const DecisionChanges::Change &change, bool advance)
 {
-    const VisiblePhotos *visible = m_parts.visible;
     const QStringList ids = targets();
     if (ids.isEmpty())
         return;
-    const bool wasShown = visible->indexOf(ids.first()) >= 0;
     const QString next = ids.size() == 1 ? m_parts.selection->neighbor(1) : QString();
     const auto byUser = [change](Photo &photo) {
         change(photo);
@@ -78,10 +76,8 @@ void Decisions::decide(const QString &label, const DecisionChanges::Change &chan
     if (!m_parts.changes->undoable(label, ids, byUser))
         return;
     Q_EMIT decided(int(ids.size()));
-    // When the filter hides the photo now, the selection has moved on by itself, perhaps past the rest of its burst.
-    const bool hasLeft = wasShown && visible->indexOf(ids.first()) < 0;
-    if (advance || hasLeft)
-        m_parts.selection->selectShown(advance ? next : ids.first());
+    if (advance)
+        m_parts.selection->selectShown(next);
 }
 
 void Decisions::setFlagOf(const QString &photoID, FlagMark::Mark flag)

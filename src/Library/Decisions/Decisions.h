@@ -5,7 +5,6 @@
 
 class Selection;
 class ViewState;
-class VisiblePhotos;
 
 // The user's stars and flags, given to the photos that a command means.
 class Decisions : public QObject
@@ -14,7 +13,6 @@ class Decisions : public QObject
 public:
     struct Parts {
         PhotoStore *photos;
-        VisiblePhotos *visible;
         Selection *selection;
         ViewState *view;
         DecisionChanges *changes;

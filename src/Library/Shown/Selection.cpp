@@ -22,7 +22,14 @@ Selection::Selection(PhotoStore *photos, VisiblePhotos *visible, QObject *parent
             replace(m_visible->at(0).id);
         Q_EMIT photoChanged();
     });
-    connect(visible, &VisiblePhotos::filterChanged, this, &Selection::bringBack);
+    connect(visible, &VisiblePhotos::filterChanged, this, [this] {
+        // Whoever chooses a filter wants what it lets through, also in place of the burst that stands side by side.
+        if (std::exchange(m_wholeBursts, false)) {
+            clampSelection();
+            m_wholeBursts = true;
+        }
+        bringBack();
+    });
     connect(visible, &VisiblePhotos::onePerGroupChanged, this, &Selection::bringBack);
     connect(visible, &VisiblePhotos::versionChanged, this, [this] {
         if (!m_multiSelection.isEmpty())
@@ -43,7 +50,7 @@ void Selection::setWholeBursts(bool on)
     if (m_wholeBursts == on)
         return;
     m_wholeBursts = on;
-    clampSelection();
+    clampSelection(m_visible->placeOf(m_selectedID));
 }
 
 void Selection::setUnfiltered(bool on)
@@ -104,7 +111,9 @@ const Photo *Selection::selectable(const QString &id) const
     if (index >= 0)
         return &m_visible->at(index);
     const Photo *hidden = m_wholeBursts || m_isUnfiltered ? m_photos->photo(id) : nullptr;
-    return hidden && (m_isUnfiltered || shownMember(hidden->groupID) >= 0) ? hidden : nullptr;
+    if (!hidden || m_isUnfiltered || id == m_selectedID)
+        return hidden;
+    return burstIDs().contains(id) || shownMember(hidden->groupID) >= 0 ? hidden : nullptr;
 }
 
 int Selection::shownMember(std::optional<qint64> group) const
@@ -210,12 +219,12 @@ void Selection::setCount(int count)
 
 void Selection::move(int step)
 {
-    if (m_visible->isEmpty())
-        return;
     if (m_wholeBursts && selected()) {
         const QString next = neighbor(step);
         return setSelectedID(next.isEmpty() ? m_selectedID : next);
     }
+    if (m_visible->isEmpty())
+        return;
     const int target = std::clamp(std::max(m_index, 0) + step, 0, m_visible->count() - 1);
     setSelectedID(m_visible->at(target).id);
 }
@@ -235,6 +244,8 @@ QString Selection::neighbor(int step) const
         if (const int place = m_visible->indexOf(id); place >= 0)
             index = std::min(index, place);
     }
+    if (index == m_visible->count()) // the filter fits none of them any more
+        index = m_visible->placeOf(m_selectedID) - (step > 0 ? 1 : 0);
     const auto isFirst = [this](int place) {
         const std::optional<qint64> group = m_visible->at(place).groupID;
         const QList<int> members = group ? m_photos->indexes().members.value(*group) : QList<int>();
@@ -255,7 +266,7 @@ QString Selection::neighbor(int step) const
     return step > 0 ? burst.first().id : burst.last().id;
 }
 
-void Selection::clampSelection()
+void Selection::clampSelection(int place)
 {
     if (m_photos->list().isEmpty()) {
         m_hiddenID.clear();
@@ -267,7 +278,7 @@ void Selection::clampSelection()
         return assign(other);
     if (!isStandIn())
         m_hiddenID = m_photos->list().isEmpty() ? QString() : m_selectedID;
-    m_standInID = standIn();
+    m_standInID = standIn(place);
     replace(m_standInID);
 }
 
@@ -285,14 +296,14 @@ void Selection::bringBack()
 }
 
 // For a selected photo that isn't on show.
-QString Selection::standIn() const
+QString Selection::standIn(int place) const
 {
     // A burst that a filter or the folded view changed is still the same burst.
     if (const Photo *hidden = m_photos->photo(m_selectedID)) {
         if (const int member = shownMember(hidden->groupID); member >= 0)
             return m_visible->at(member).id;
     }
-    return m_visible->isEmpty() ? QString() : m_visible->at(0).id;
+    return m_visible->isEmpty() ? QString() : m_visible->at(std::min(place, m_visible->count() - 1)).id;
 }
 
 // Of several selected photos, the one nearest to this place that is on show: when one of them leaves, a command is
@@ -314,6 +325,9 @@ void Selection::leave(int index)
     if (index < m_left)
         --m_left;
     if (index != m_index)
+        return updateIndex();
+    // A decision takes away neither a burst that stands side by side nor what an open book shows.
+    if (const Photo *photo = selected(); photo && !m_visible->filter().matches(*photo))
         return updateIndex();
     if (m_visible->isEmpty())
         return clampSelection();
@@ -345,8 +359,10 @@ void Selection::settle()
 {
     m_vacant = -1;
     if (!std::exchange(m_isRenamed, false)) {
-        if (m_index < 0 && selected())
-            Q_EMIT photoChanged(); // no photo on show tells of a change
+        if (m_index < 0 && !m_selectedID.isEmpty()) { // no photo on show tells of a change
+            clampSelection();
+            Q_EMIT photoChanged();
+        }
         return;
     }
     clampSelection();

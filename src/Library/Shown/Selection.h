@@ -29,7 +29,8 @@ public:
     // also when the photos get another order.
     bool isChosen() const { return m_isChosen; }
     void choose() { m_isChosen = !m_selectedID.isEmpty(); }
-    // While a burst stands side by side, those of its photos that a filter hides can be selected like the others.
+    // While a burst stands side by side, those of its photos that a filter hides can be selected like the others. It
+    // stays until somebody goes on, also when a decision hides the last of them.
     void setWholeBursts(bool on);
     // The same for every open photo, while something that no filter is for shows them.
     void setUnfiltered(bool on);
@@ -54,8 +55,8 @@ public:
     // The one before (-1) or after (1) the selected photo, empty at the end. While a burst stands side by side, its
     // shots come one after the other, also those that the grid hides, and then what is beyond all of them.
     QString neighbor(int step) const;
-    // Selects a photo on show in place of one that isn't.
-    void clampSelection();
+    // Selects a photo on show in place of one that isn't: another one of its burst, else the one at this place.
+    void clampSelection(int place = 0);
 
     // The selected photo's burst, best first; empty for a photo alone.
     QList<Photo> groupMates() const;
@@ -91,7 +92,7 @@ private:
     void followNames(const RenamedPhotos &renamed);
     void settle();
     QString otherSelected(int index) const;
-    QString standIn() const;
+    QString standIn(int place) const;
     bool isStandIn() const;
     void bringBack();
 

@@ -42,6 +42,12 @@ int VisiblePhotos::indexOfPosition(int position) const
     return index < count() && m_positions.at(index) == position ? index : -1;
 }
 
+int VisiblePhotos::placeOf(const QString &id) const
+{
+    const int position = m_photos->position(id);
+    return position < 0 ? 0 : placeOf(position);
+}
+
 int VisiblePhotos::placeOf(int position) const
 {
     const auto place = std::lower_bound(m_positions.begin(), m_positions.end(), position,

@@ -39,6 +39,8 @@ public:
     // -1 when the photo isn't on show.
     Q_INVOKABLE int indexOf(const QString &id) const { return indexOfPosition(m_photos->position(id)); }
     int indexOfPosition(int position) const;
+    // Where the photo stands among those on show, or would stand; 0 when there is no such photo.
+    int placeOf(const QString &id) const;
     // Where each photo on show stands among all photos.
     const QList<int> &positions() const { return m_positions; }
     // The same burst, its photos in the order in which they are shown or would be.
@@ -99,7 +101,6 @@ private:
     void refresh();
     void replace(const QList<int> &positions);
     void setOrderOfPhotos(const QList<int> &order);
-    // Where the photo stands among those on show, or would stand.
     int placeOf(int position) const;
     void show(int position);
     void hide(int index);
