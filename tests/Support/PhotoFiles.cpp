@@ -178,6 +178,14 @@ QImage PhotoFiles::fourFields(const QSize &size)
     return image;
 }
 
+QImage PhotoFiles::moment(const QSize &size, quint32 number)
+{
+    QImage image = fourFields(size);
+    for (int bit = 0; bit < 32; ++bit)
+        image.setPixelColor(bit, size.height() - 1, number >> bit & 1 ? Qt::black : Qt::white);
+    return image;
+}
+
 QByteArray PhotoFiles::fields(const QImage &image)
 {
     QByteArray names;
@@ -200,11 +208,13 @@ QByteArray PhotoFiles::jpeg(const QImage &image, const Exif &exif, int quality)
     return plain.first(2) + "\xFF\xE1" + big(block.size() + 2, 2) + block + plain.sliced(2);
 }
 
-void PhotoFiles::shoot(const QString &path, const QDateTime &taken, int more)
+void PhotoFiles::shoot(const QString &path, const QDateTime &taken, int more, const QDateTime &corrected)
 {
-    const QByteArray date = taken.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
+    const QByteArray date =
+        (corrected.isValid() ? corrected : taken).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
     QFile file(path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(jpeg(fourFields({32, 32}), {.taken = date})) < 0 ||
+    const QImage picture = moment({32, 32}, quint32(taken.toSecsSinceEpoch()));
+    if (!file.open(QIODevice::WriteOnly) || file.write(jpeg(picture, {.taken = date})) < 0 ||
         file.write(QByteArray(more, ' ')) < 0 || !file.flush() ||
         !file.setFileTime(taken.addSecs(2), QFileDevice::FileModificationTime))
         qFatal("%s: %s", qPrintable(path), qPrintable(file.errorString()));

@@ -3,17 +3,20 @@
 #include "Support/PhotoFiles.h"
 
 #include <QFile>
+#include <QRandomGenerator>
 #include <QTemporaryDir>
 
-// A folder of small photos named 0.jpg, 1.jpg and so on.
+// A folder of small photos named 0000.jpg, 0001.jpg and so on. Each is another one, also in the next test: else they
+// would be known again as those of a folder that has gone.
 class PhotoFolder
 {
 public:
     explicit PhotoFolder(int photos, const QSize &size = {47, 33})
     {
-        const QByteArray photo = PhotoFiles::jpeg(PhotoFiles::fourFields(size));
+        static quint32 moment = QRandomGenerator::global()->generate();
         for (int i = 0; i < photos; ++i)
-            add(QStringLiteral("%1.jpg").arg(i, 4, 10, QChar(u'0')), photo);
+            add(QStringLiteral("%1.jpg").arg(i, 4, 10, QChar(u'0')),
+                PhotoFiles::jpeg(PhotoFiles::moment(size, ++moment)));
     }
     void add(const QString &name, const QByteArray &bytes) const
     {

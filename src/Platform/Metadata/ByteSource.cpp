@@ -18,6 +18,7 @@ public:
 
     const int fd;
     FileStatus status;
+    bool hasFailed = false;
 };
 
 Result<ByteSource> ByteSource::open(const QString &path)
@@ -48,6 +49,11 @@ FileStatus ByteSource::status() const
     return m_file ? m_file->status : FileStatus();
 }
 
+bool ByteSource::hasFailed() const
+{
+    return m_file && m_file->hasFailed;
+}
+
 ByteSource ByteSource::part(qint64 at, qint64 length) const
 {
     const qint64 start = std::clamp<qint64>(at, 0, m_size);
@@ -68,8 +74,10 @@ bool ByteSource::readFile(qint64 at, QByteArray &into) const
         const ssize_t got = ::pread(m_file->fd, into.data() + have, into.size() - have, m_start + at + have);
         if (got < 0 && errno == EINTR)
             continue;
-        if (got <= 0)
+        if (got <= 0) {
+            m_file->hasFailed = true;
             return false;
+        }
         have += got;
     }
     return true;

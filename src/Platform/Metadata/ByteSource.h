@@ -22,6 +22,8 @@ public:
     int descriptor() const;
     // The file's status when it was opened.
     FileStatus status() const;
+    // Whether its drive kept back some of the bytes that it had then. What was made of the others may be wrong.
+    bool hasFailed() const;
 
 private:
     ByteSource() = default;

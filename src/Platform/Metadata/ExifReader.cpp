@@ -211,26 +211,26 @@ std::optional<ExifData> readRaw(const ByteSource &source)
         data.dateTimeOriginal = QDateTime::fromSecsSinceEpoch(*raw->taken, Qt::UTC).toString(DateFormat);
     return data;
 }
-
-std::optional<ExifData> readSource(const ByteSource &source)
-{
-    if (JpegSegments::isJpeg(source))
-        return readJpeg(source);
-    if (HeicTables::isHeic(source))
-        return readHeic(source);
-    return readRaw(source);
-}
 } // namespace
 
 std::optional<ExifData> ExifReader::read(const QString &path)
 {
     const auto source = ByteSource::open(path);
-    return source ? readSource(*source) : std::nullopt;
+    return source ? read(*source) : std::nullopt;
 }
 
 std::optional<ExifData> ExifReader::read(const QByteArray &file)
 {
-    return readSource(ByteSource(file));
+    return read(ByteSource(file));
+}
+
+std::optional<ExifData> ExifReader::read(const ByteSource &file)
+{
+    if (JpegSegments::isJpeg(file))
+        return readJpeg(file);
+    if (HeicTables::isHeic(file))
+        return readHeic(file);
+    return readRaw(file);
 }
 
 ExifData ExifReader::readBlock(const QByteArray &exif)

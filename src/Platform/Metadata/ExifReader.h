@@ -41,6 +41,7 @@ namespace ExifReader
 // Nothing when it is no photo of a known kind, whatever its name says. Callable from every thread; may wait for a disk.
 std::optional<ExifData> read(const QString &path);
 std::optional<ExifData> read(const QByteArray &file);
+std::optional<ExifData> read(const ByteSource &file);
 // From a bare EXIF block, which begins with its byte order.
 ExifData readBlock(const QByteArray &exif);
 // Seconds since 1970, in the time zone of this computer as cameras don't know theirs.

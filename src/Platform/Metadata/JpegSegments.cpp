@@ -103,7 +103,11 @@ Result<JpegHead> JpegSegments::head(const ByteSource &source)
             head.end = next;
             continue;
         }
-        if (marker ? isEnd(marker->code) : hasTables)
+        if (marker && isEnd(marker->code)) {
+            head.end = marker->dataAt - 4; // behind fill bytes, which others leave out
+            return head;
+        }
+        if (!marker && hasTables)
             return head;
         const auto data = marker ? source.read(marker->dataAt, marker->dataSize) : std::nullopt;
         if (!data)

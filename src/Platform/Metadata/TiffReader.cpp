@@ -68,7 +68,7 @@ TiffReader::Directory TiffReader::directory(qint64 offset) const
     const qint64 count = counted ? decode(*counted) : 0;
     const auto table = bytes(offset + 2, count * 12);
     found.isCutOff = !counted || !table;
-    if (count == 0 || !table)
+    if (found.isCutOff)
         return found;
     for (qint64 i = 0; i < count; ++i) {
         const QByteArrayView row = QByteArrayView(*table).sliced(i * 12, 12);
