@@ -5,6 +5,8 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
+#include "Files/PhotoNames.h"
+#include "Files/SeenPhoto.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
 #include "CatalogWalk.h"
 
 #include "Catalog/CrawlRules.h"
+#include "Catalog/PictureMatching.h"
 #include "Files/FolderDatabase.h"
-#include "Files/RewrittenPhotos.h"
 #include "Photos/Photo.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"
@@ -25,6 +25,27 @@ std::optional<bool> isInPlace(const QString &mount, const QString &folder)
     };
     return HangingDrives::instance()->ask(mount, look);
 }
+
+// Raw files of a burst may be equally large and of one time: when they pass their names on, only their numbers change.
+class Neighbours
+{
+public:
+    explicit Neighbours(const QList<CatalogDatabase::FileRow> &rows) : m_rows(rows) {}
+    // Whether another photo that looks like this one had the number.
+    bool include(const CatalogDatabase::FileRow &row, qint64 inode)
+    {
+        if (m_stamps.isEmpty()) {
+            for (const CatalogDatabase::FileRow &each : m_rows)
+                m_stamps[each.inode] = {each.size, each.mtime};
+        }
+        const FileStamp other = m_stamps.value(inode);
+        return other.size == row.size && other.mtime == row.mtime;
+    }
+
+private:
+    const QList<CatalogDatabase::FileRow> &m_rows;
+    QHash<qint64, FileStamp> m_stamps; // by number, once somebody asks
+};
 } // namespace
 
 std::optional<QList<FolderListing>> CatalogWalk::read(const QString &mount, const QStringList &folders) const
@@ -148,16 +169,13 @@ void CatalogWalk::compareFiles(Place &place, const QString &path, const FolderLi
     QHash<QString, CatalogDatabase::FileRow> known;
     for (const CatalogDatabase::FileRow &row : *rows)
         known[row.name] = row;
+    Neighbours neighbours(*rows);
     for (const auto &[name, status] : listing.files) {
         const CatalogDatabase::FileRow row = known.take(name);
-        const auto inode = qint64(status.inode);
-        if (row.id && row.size == status.size && row.mtime == status.modified)
+        if (row.id && row.size == status.size && row.mtime == status.modified &&
+            (row.inode == qint64(status.inode) || !neighbours.include(row, qint64(status.inode))))
             continue;
-        PhotoMatching::Found found{home, {folder.id, name, status.size, status.modified, inode}};
-        if (row.id && (row.inode == inode || row.inode == 0)) {
-            m_photos.changed.append({row.id, found});
-            continue;
-        }
+        PhotoMatching::Found found{home, {folder.id, name, status.size, status.modified, qint64(status.inode)}};
         if (row.id) {
             found.before = m_photos.missing.size();
             m_photos.missing.append({row, place.root.volume, folder.id, true});
@@ -208,21 +226,31 @@ void CatalogWalk::dropDisconnected()
 Result<CatalogWalk::Counts> CatalogWalk::store()
 {
     dropDisconnected();
-    if (m_isUnfinished)
+    if (m_isUnfinished || !m_photos.recall(m_db))
         return Failure{m_db.connection().lastError()};
     m_photos.match();
+    m_photos.expectInRenamedFolders();
     if (m_photos.hasRest() && m_hooks.isTorn())
         return Counts{.isTorn = true};
-    followRewritten();
+    if (!comparePictures())
+        return Failure{QStringLiteral("stopped")};
     Counts counts{.photos = m_count};
-    if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_photos.changed.isEmpty() &&
-        m_goneFolders.isEmpty() && m_misplaced.isEmpty())
+    if (m_photos.found.isEmpty() && m_photos.missing.isEmpty() && m_goneFolders.isEmpty() && m_misplaced.isEmpty())
         return counts;
     followFolders(); // first: when the program ends in between, the next walk finds the same
     CatalogChanges changes(m_db);
     write(changes, counts);
     const auto stored = changes.commit();
     return stored ? Result<Counts>(counts) : stored.failure();
+}
+
+bool CatalogWalk::comparePictures()
+{
+    PictureMatching pictures(m_photos, m_volumes, m_hooks.isStopped);
+    const bool isDone = pictures.match();
+    m_hanging += pictures.hanging();
+    dropDisconnected(); // reading takes its time
+    return isDone;
 }
 
 QList<CatalogMove> CatalogWalk::moves() const
@@ -234,7 +262,7 @@ QList<CatalogMove> CatalogWalk::moves() const
         folders[folder->id] = MountTable::absolute(m_volumes.value(folder.key().first).mount, folder.key().second);
     QHash<QString, CatalogMove> moves;
     for (const PhotoMatching::Found &photo : m_photos.found) {
-        if (photo.match < 0 || photo.match == photo.before)
+        if (photo.match < 0)
             continue;
         const PhotoMatching::Missing &before = m_photos.missing[photo.match];
         const QString folder = MountTable::absolute(m_volumes.value(photo.home->root.volume).mount, photo.home->path);
@@ -248,62 +276,13 @@ QList<CatalogMove> CatalogWalk::moves() const
     return moves.values();
 }
 
-// Photos that got new names in their folders from programs that wrote into them as well.
-void CatalogWalk::followRewritten()
-{
-    struct Rest {
-        QHash<qint64, qsizetype> missing; // by id
-        QList<qsizetype> found;
-    };
-    QHash<qint64, Rest> folders;
-    for (qsizetype i = 0; i < m_photos.missing.size(); ++i) {
-        const PhotoMatching::Missing &photo = m_photos.missing[i];
-        if (photo.match < 0 && !photo.isReplaced && !photo.mayStay)
-            folders[photo.folder].missing[photo.row.id] = i;
-    }
-    for (qsizetype i = 0; i < m_photos.found.size(); ++i) {
-        const auto folder = folders.find(m_photos.found[i].file.folder);
-        if (folder != folders.end() && m_photos.found[i].match < 0)
-            folder->found << i;
-    }
-    for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
-        QList<RewrittenPhotos::Before> before;
-        QList<qint64> ids;
-        const auto add = [&](const CatalogDatabase::PhotoRow &row) {
-            const QSize size(int(row.width.value_or(0)), int(row.height.value_or(0)));
-            const QString look = row.capturedAt ? RewrittenPhotos::lookOf(row.name, *row.capturedAt, size) : QString();
-            before.append({look, {row.size}, folder->missing.contains(row.id)});
-            ids << row.id;
-        };
-        if (folder->found.isEmpty() || !m_db.photos(add, folder.key()))
-            continue;
-        const CatalogDatabase::RootRow &root = m_photos.found[folder->found.first()].home->root;
-        const QString mount = m_volumes[root.volume].mount;
-        QList<RewrittenPhotos::Now> now;
-        for (const qsizetype i : folder->found) {
-            const PhotoMatching::Found &photo = m_photos.found[i];
-            now.append(
-                {FileNames::join(MountTable::absolute(mount, photo.home->path), photo.file.name), photo.file.size});
-        }
-        const auto work = [before, now](const HangingDrives::SignOfLife &alive) {
-            return RewrittenPhotos::match(before, now, alive);
-        };
-        const auto pairs = HangingDrives::instance()->ask(mount, work).value_or(QList<RewrittenPhotos::Pair>());
-        for (const RewrittenPhotos::Pair &pair : pairs) {
-            const qsizetype missing = folder->missing[ids[pair.before]], found = folder->found[pair.now];
-            m_photos.found[found].match = missing;
-            m_photos.missing[missing].match = found;
-        }
-    }
-}
-
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
 void CatalogWalk::followFolders()
 {
     using Key = std::pair<qint64, QString>;
     QHash<qint64, QSet<Key>> homes; // where the photos of each folder are
     for (const PhotoMatching::Missing &photo : std::as_const(m_photos.missing)) {
-        if (photo.match < 0)
+        if (!photo.isFound && !photo.isInDoubt)
             homes[photo.folder] << Key();
     }
     for (const PhotoMatching::Found &photo : std::as_const(m_photos.found)) {
@@ -362,16 +341,16 @@ qint64 CatalogWalk::folderID(CatalogChanges &changes, const CatalogDatabase::Roo
     return folder.id;
 }
 
-void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
+// The folders in which photos were missing.
+QSet<qint64> CatalogWalk::removeGone(CatalogChanges &changes, const QSet<qint64> &goneFolders, Counts &counts)
 {
     QSet<qint64> touched;
-    QSet<qint64> goneFolders;
-    for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))
-        goneFolders << folder.id;
     QList<qint64> gone;
     for (const PhotoMatching::Missing &photo : std::as_const(m_photos.missing)) {
+        if (photo.isInDoubt)
+            continue;
         touched << photo.folder;
-        if (photo.match >= 0 || photo.mayStay)
+        if (photo.isFound || photo.mayStay)
             continue;
         m_outdated[photo.volume] << photo.row.id;
         ++counts.gone;
@@ -379,37 +358,49 @@ void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
             gone << photo.row.id;
     }
     changes.remove(gone);
+    return touched;
+}
 
+void CatalogWalk::write(CatalogChanges &changes, Counts &counts)
+{
+    QSet<qint64> goneFolders;
+    for (const CatalogDatabase::FolderRow &folder : std::as_const(m_goneFolders))
+        goneFolders << folder.id;
+    QSet<qint64> touched = removeGone(changes, goneFolders, counts);
     for (const auto &folder : std::as_const(m_misplaced))
         folderID(changes, folder->root, folder->path);
-    QList<std::pair<qint64, CatalogChanges::File>> moved;
+    QList<std::pair<qint64, CatalogChanges::File>> moved, changed;
     QList<CatalogChanges::File> added;
     added.reserve(m_photos.found.size());
     for (PhotoMatching::Found &photo : m_photos.found) {
-        photo.file.folder = folderID(changes, photo.home->root, photo.home->path);
-        touched << photo.file.folder;
+        if (photo.isInDoubt())
+            continue;
+        CatalogChanges::File &file = photo.file;
+        file.folder = folderID(changes, photo.home->root, photo.home->path);
+        touched << file.folder;
         if (photo.match < 0) {
-            added.append(std::move(photo.file));
+            added.append(std::move(file));
             continue;
         }
         const PhotoMatching::Missing &before = m_photos.missing[photo.match];
-        const bool isSame = before.row.size == photo.file.size && before.row.mtime == photo.file.mtime;
-        if (!isSame || photo.match == photo.before || before.volume != photo.home->root.volume)
-            m_photos.changed.append({before.row.id, photo});
-        if (photo.match != photo.before)
-            moved.append({before.row.id, photo.file});
+        const CatalogDatabase::FileRow &row = before.row;
+        const qint64 volume = photo.home->root.volume;
+        const bool isChanged = row.size != file.size || row.mtime != file.mtime || before.volume != volume;
+        if (isChanged) {
+            changed.append({row.id, file});
+            m_outdated[volume] << row.id;
+        }
+        if (before.folder != file.folder || row.name != file.name || (row.inode != file.inode && !isChanged))
+            moved.append({row.id, file});
     }
     changes.move(moved);
     changes.removeFolders(goneFolders.values());
-    for (const auto &[id, photo] : std::as_const(m_photos.changed)) {
-        touched << photo.file.folder;
-        changes.markChanged(id, photo.file);
-        m_outdated[photo.home->root.volume] << id;
-    }
+    for (const auto &[id, file] : std::as_const(changed))
+        changes.markChanged(id, file);
     changes.add(added);
     changes.countPhotos((touched - goneFolders).values());
     changes.removeEmptyFolders();
     counts.added = int(added.size());
     counts.moved = int(moved.size());
-    counts.changed = int(m_photos.changed.size());
+    counts.changed = int(changed.size());
 }

@@ -65,9 +65,10 @@ private:
     static bool enters(Place &place, const QString &path);
     void leave(const Place &place);
     void dropDisconnected();
-    void followRewritten();
+    bool comparePictures();
     void followFolders();
     qint64 folderID(CatalogChanges &changes, const CatalogDatabase::RootRow &root, const QString &path);
+    QSet<qint64> removeGone(CatalogChanges &changes, const QSet<qint64> &goneFolders, Counts &counts);
     void write(CatalogChanges &changes, Counts &counts);
 
     CatalogDatabase &m_db;

@@ -12,7 +12,7 @@ constexpr int Readers = 2;
 // Nothing when another photo has its name by now: the next look through the folder tells where it is.
 PhotoHeader readOne(const CatalogDatabase::Unread &photo, const QString &path)
 {
-    PhotoHeader header = PhotoHeader::read(photo.id, path);
+    PhotoHeader header = PhotoHeader::read(photo.id, path, photo.isKnown);
     const auto file = Files::status(path);
     header.isOpened =
         header.isOpened && file && CatalogDatabase::isStill({photo.size, photo.mtime}, FileStamp::of(*file));

@@ -2,7 +2,7 @@
 
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"
-#include "Platform/System/Files.h"
+#include "Platform/Metadata/Imprint.h"
 
 #include <cmath>
 
@@ -15,13 +15,18 @@ static QSize sizeOf(const ExifData &exif, const ImageFile *file)
     return std::abs(first - second) < 0.05 * first ? told : shown;
 }
 
-PhotoHeader PhotoHeader::read(qint64 id, const QString &path)
+PhotoHeader PhotoHeader::read(qint64 id, const QString &path, bool imprintAlone)
 {
-    PhotoHeader result{.isOpened = bool(Files::read(path, 1)), .header = {.id = id}, .preview = {.id = id}};
+    PhotoHeader result{.header = {.id = id, .isImprintAlone = imprintAlone}, .preview = {.id = id}};
+    const auto source = ByteSource::open(path); // also for the dates: on a network drive, each opening takes its time
+    result.isOpened = source && source->read(0, std::min<qint64>(1, source->size()));
     if (!result.isOpened)
         return result;
+    result.header.imprint = Imprint::of(*source);
+    if (imprintAlone)
+        return result;
     const auto file = ImageFile::open(path);
-    if (const auto exif = ExifReader::read(path)) {
+    if (const auto exif = ExifReader::read(*source)) {
         result.header.capturedAt = ExifReader::captureTime(*exif);
         const QSize size = sizeOf(*exif, file.get());
         if (!size.isEmpty()) {

@@ -9,5 +9,5 @@ struct PhotoHeader {
     CatalogChanges::Header header;
     CatalogThumbs::Item preview; // no bytes when the file holds none
 
-    static PhotoHeader read(qint64 id, const QString &path);
+    static PhotoHeader read(qint64 id, const QString &path, bool imprintAlone = false);
 };

@@ -19,30 +19,45 @@ size_t qHash(const Print &print, size_t seed = 0)
 }
 } // namespace
 
+bool PhotoMatching::recall(CatalogDatabase &db)
+{
+    QHash<qint64, Missing *> photos;
+    QSet<qint64> folders;
+    for (Missing &photo : missing) {
+        photos[photo.row.id] = &photo;
+        folders << photo.folder;
+    }
+    const auto fill = [&](const CatalogDatabase::PhotoRow &row) {
+        if (Missing *photo = photos.value(row.id)) {
+            photo->capturedAt = row.capturedAt;
+            photo->imprint = row.imprint;
+        }
+    };
+    return std::all_of(folders.begin(), folders.end(), [&](qint64 folder) { return db.photos(fill, folder); });
+}
+
 void PhotoMatching::match()
 {
     if (missing.isEmpty() || found.isEmpty())
         return;
-    matchBy({.sameInode = true, .sameName = true, .onlyOne = false});
+    matchBy({.sameInode = true, .sameName = true, .withDoubtful = true});
     // Raw files of a burst may have one size and time: their names tell more than their numbers.
-    matchBy({.sameInode = true, .sameName = false, .onlyOne = false, .withoutBursts = true});
+    matchBy({.sameInode = true, .withDoubtful = true, .withoutBursts = true});
     // Copied to another drive, or on one that numbers its files anew each time.
-    matchBy({.sameInode = false, .sameName = true, .onlyOne = false});
-    matchBy({.sameInode = true, .sameName = false, .onlyOne = false});
-    matchBy({.sameInode = false, .sameName = false, .onlyOne = true});
-    // What is left in its own place was written anew there.
+    matchBy({.sameName = true});
+    // The rest is told by pictures, as far as these were read.
+    matchBy({.sameInode = true, .withoutImprint = true});
+    matchBy({.withoutImprint = true, .onlyOne = true});
     for (Found &photo : found) {
-        if (photo.match >= 0 || photo.before < 0 || missing[photo.before].match >= 0)
-            continue;
-        photo.match = photo.before;
-        missing[photo.before].match = &photo - found.constData();
+        if (photo.isInDoubt() && missing[photo.before].isFound)
+            release(photo);
     }
-    matchInRenamedFolders();
 }
 
-// Other programs may have written into some photos of a folder that was renamed: these have kept their names.
-void PhotoMatching::matchInRenamedFolders()
+void PhotoMatching::expectInRenamedFolders()
 {
+    if (std::all_of(missing.begin(), missing.end(), [](const Missing &photo) { return photo.isFound; }))
+        return;
     QHash<qint64, QSet<const Home *>> homes; // where the others of each folder are; null for one that was there before
     for (const Found &photo : std::as_const(found)) {
         if (photo.match >= 0)
@@ -50,35 +65,47 @@ void PhotoMatching::matchInRenamedFolders()
     }
     QHash<std::pair<const Home *, QString>, qsizetype> waiting;
     for (qsizetype i = 0; i < missing.size(); ++i) {
-        const auto places = missing[i].match < 0 ? homes.constFind(missing[i].folder) : homes.cend();
+        const auto places = missing[i].isFound ? homes.cend() : homes.constFind(missing[i].folder);
         if (places != homes.cend() && places->size() == 1 && *places->begin())
             waiting.insert({*places->begin(), missing[i].row.name}, i);
     }
-    for (qsizetype i = 0; i < found.size() && !waiting.isEmpty(); ++i) {
-        const auto before =
-            found[i].match < 0 ? waiting.constFind({found[i].home.get(), found[i].file.name}) : waiting.constEnd();
-        if (before == waiting.constEnd() || missing[*before].match >= 0)
+    for (Found &photo : found) {
+        const auto before = waiting.constFind({photo.home.get(), photo.file.name});
+        if (before == waiting.cend() || photo.match >= 0)
             continue;
-        found[i].match = *before;
-        missing[*before].match = i;
+        photo.before = *before;
+        missing[*before].isInDoubt = true;
     }
 }
 
 bool PhotoMatching::hasRest() const
 {
-    const auto isLeft = [](const auto &photo) { return photo.match < 0; };
-    return std::any_of(missing.begin(), missing.end(), isLeft) || std::any_of(found.begin(), found.end(), isLeft);
+    return std::any_of(missing.begin(), missing.end(),
+                       [](const Missing &photo) { return !photo.isFound && !photo.isInDoubt; }) ||
+           std::any_of(found.begin(), found.end(),
+                       [](const Found &photo) { return photo.match < 0 && photo.before < 0; });
 }
 
 void PhotoMatching::drop(const QSet<qint64> &volumes)
 {
-    const auto isLost = [&](const Found &photo) { return volumes.contains(photo.home->root.volume); };
-    found.removeIf(isLost);
-    changed.removeIf([&](const auto &photo) { return isLost(photo.second); });
-    for (Missing &photo : missing) {
-        if (volumes.contains(photo.volume))
-            photo.match = std::numeric_limits<qsizetype>::max(); // as good as found
-    }
+    found.removeIf([&](const Found &photo) { return volumes.contains(photo.home->root.volume); });
+    for (Missing &photo : missing)
+        photo.isFound |= volumes.contains(photo.volume); // as good as that
+}
+
+void PhotoMatching::take(Found &photo, qsizetype match)
+{
+    if (photo.before != match)
+        release(photo);
+    photo.match = match;
+    missing[match].isFound = true;
+}
+
+void PhotoMatching::release(Found &photo)
+{
+    if (photo.before >= 0)
+        missing[photo.before].isInDoubt = false;
+    photo.other = std::exchange(photo.before, -1);
 }
 
 void PhotoMatching::matchBy(const Rule &rule)
@@ -92,9 +119,11 @@ void PhotoMatching::matchBy(const Rule &rule)
         ++together[{photo.row.size, photo.row.mtime}];
     QHash<Print, QList<qsizetype>> waiting;
     for (qsizetype i = missing.size() - 1; i >= 0; --i) {
-        const auto &[row, volume, folder, isReplaced, mayStay, match] = missing[i];
-        if (match < 0 && (rule.sameInode || !isReplaced) && together.value({row.size, row.mtime}) <= 1)
-            waiting[print(volume, row.inode, row.size, row.mtime, row.name)].append(i);
+        const Missing &photo = missing[i];
+        const CatalogDatabase::FileRow &row = photo.row;
+        if (!photo.isFound && (rule.withDoubtful || !photo.isInDoubt) && !(rule.withoutImprint && photo.imprint) &&
+            together.value({row.size, row.mtime}) <= 1)
+            waiting[print(photo.volume, row.inode, row.size, row.mtime, row.name)].append(i);
     }
     QHash<Print, int> alike;
     const auto printOf = [&](const Found &photo) {
@@ -104,15 +133,14 @@ void PhotoMatching::matchBy(const Rule &rule)
         if (rule.onlyOne && photo.match < 0)
             ++alike[printOf(photo)];
     }
-    for (qsizetype i = 0; i < found.size(); ++i) {
-        if (found[i].match >= 0)
+    for (Found &photo : found) {
+        if (photo.match >= 0 || (photo.isInDoubt() && !rule.withDoubtful))
             continue;
-        const Print wanted = printOf(found[i]);
+        const Print wanted = printOf(photo);
         const auto candidates = waiting.find(wanted);
-        if (candidates == waiting.end() || candidates->isEmpty() ||
+        if (candidates == waiting.end() || candidates->isEmpty() || candidates->last() == photo.other ||
             (rule.onlyOne && (candidates->size() > 1 || alike[wanted] > 1)))
             continue;
-        found[i].match = candidates->takeLast();
-        missing[found[i].match].match = i;
+        take(photo, candidates->takeLast());
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/InOrder.h"
 #include "Engine/PhotoMeasurer.h"
+#include "Files/SeenPhoto.h"
 
 #include <QFile>
 #include <QJsonArray>
@@ -26,8 +27,9 @@ MeasuringStep::Outcome MeasuringStep::measure(const PhotoTask &photo) const
     auto measured = m_measurer.measure(path, photo.rotation, m_withPhotoModel);
     if (!measured)
         return {{}, measured.reason(), status};
-    const bool isAsListed = FileStamp::of(status).isSame(photo.file);
-    return {NativeStore::Measured{*std::move(measured), status, isAsListed}, {}, status};
+    const SeenPhoto seen{path, FileStamp::of(status)};
+    return {
+        NativeStore::Measured{*std::move(measured), status, seen.file.isSame(photo.file), seen.imprint()}, {}, status};
 }
 
 Result<bool> MeasuringStep::run(const QList<PhotoTask> &photos, const std::stop_token &stop,

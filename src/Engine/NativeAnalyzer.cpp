@@ -6,9 +6,9 @@
 #include "Engine/PhotoMeasurer.h"
 #include "Files/FaceTable.h"
 #include "Files/PendingTurns.h"
-#include "Files/PhotoMoves.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoRenames.h"
+#include "Files/PhotoIdentity.h"
+#include "Files/PhotoTable.h"
+#include "Files/SeenPhoto.h"
 #include "Photos/InterfaceLocale.h"
 
 #include <QElapsedTimer>
@@ -149,12 +149,7 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
         return emit(Error{tr("Cannot open the database in %1: %2").arg(folder, store.reason())});
     PendingTurns::recover(m_parts.databases, folder);
     // Before a photo is measured under the name of another one, whose decisions it would keep.
-    QHash<QString, FileStamp> files;
-    for (const FolderEntry &photo : *listed)
-        files.insert(photo.name, FileStamp::of(photo.status));
-    PhotoRenames::follow(files, folder, m_parts.databases);
-    if (PhotoMoves::noteFiles(files, folder, m_parts.databases) != PhotoMoves::Former::None)
-        PhotoRenames::follow(files, folder, m_parts.databases);
+    PhotoIdentity::settle(folder, m_parts.databases);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});

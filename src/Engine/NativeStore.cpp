@@ -5,6 +5,9 @@
 #include "Files/FolderDatabase.h"
 #include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
+#include "Files/PhotoNames.h"
+#include "Files/PhotoRows.h"
+#include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
 #include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
@@ -95,6 +98,8 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                        .faceCount = photo.faces.size(),
                        .rotation = photo.rotation,
                        .rotationHint = photo.rotationHint});
+    if (measured.imprint)
+        PhotoTable::setImprint(transaction, name, *measured.imprint, FileStamp::of(measured.file));
     PhotoTable::restoreDate(transaction, name);
     std::optional<qint64> id;
     transaction.query(QStringLiteral("SELECT id FROM photos WHERE filename = ?"), {name},
@@ -172,7 +177,7 @@ Result<void> NativeStore::takeOverSpelling(const QSet<QString> &present)
                                          {}, look))
         return Failure{m_db->lastError()};
     return writeEach(renamed.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-        PhotoNames::takeOverSpelling(transaction, renamed[i]);
+        PhotoRows::takeOverSpelling(transaction, renamed[i]);
     });
 }
 

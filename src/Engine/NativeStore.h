@@ -13,6 +13,7 @@ public:
         NativeMeasurement photo;
         FileStatus file;        // as it was before the photo was read
         bool isAsListed = true; // else another photo may have got this name since the folder was listed
+        std::optional<qint64> imprint = {};
     };
 
     // The folder's database is made when missing.

@@ -1,8 +1,5 @@
 #include "Files/DatabaseRescue.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/KeptWork.h"
-#include "Files/MetaTable.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>
@@ -17,21 +14,11 @@ constexpr int MostProbes = 20'000; // for rows behind damaged parts, in one tabl
 constexpr qint64 Endless = qint64(1) << 62;
 constexpr qint64 LongestProbing = 60'000; // milliseconds: rows that never end are given up
 
-QStringList folderTables()
-{
-    return {QStringLiteral("photos"),      QStringLiteral("faces"),      QStringLiteral("groups"),
-            QStringLiteral("decisions"),   QStringLiteral("edits"),      QStringLiteral("meta"),
-            QStringLiteral("gone_photos"), QStringLiteral("gone_faces"), QStringLiteral("seen_decisions"),
-            QStringLiteral("seen_edits")};
-}
-
-// Something that only looks like a table could never take a decision.
-bool hasFalseTables(SQLiteDB &db)
+bool hasFalseTables(SQLiteDB &db, const QStringList &tables)
 {
     bool found = false;
-    (void)db.query(
-        QStringLiteral("SELECT name FROM sqlite_master WHERE type = 'view'"), {},
-        [&](const SQLiteDB::Row &row) { found |= folderTables().contains(row.string(0).value_or(QString())); });
+    (void)db.query(QStringLiteral("SELECT name FROM sqlite_master WHERE type = 'view'"), {},
+                   [&](const SQLiteDB::Row &row) { found |= tables.contains(row.string(0).value_or(QString())); });
     return found;
 }
 
@@ -169,12 +156,12 @@ Result<bool> mendStart(const QString &database, SQLiteDB &sound)
     return written ? Result(true) : written.failure();
 }
 
-bool isSound(SQLiteDB &db)
+bool isSound(SQLiteDB &db, const QStringList &tables)
 {
     QString verdict;
     const bool isRead = db.query(QStringLiteral("PRAGMA integrity_check(1)"), {},
                                  [&](const SQLiteDB::Row &row) { verdict = row.string(0).value_or(QString()); });
-    return isRead ? verdict == QLatin1String("ok") && !hasFalseTables(db) : !db.isDamaged();
+    return isRead ? verdict == QLatin1String("ok") && !hasFalseTables(db, tables) : !db.isDamaged();
 }
 
 Result<void> salvage(SQLiteDB &from, SQLiteDB &to, const DatabaseRescue::Content &content)
@@ -222,23 +209,12 @@ Result<void> replace(SQLiteDB &damaged, SQLiteDB &sound, const QString &copy)
 }
 } // namespace
 
-bool DatabaseRescue::isDamaged(const QString &database)
+bool DatabaseRescue::isDamaged(const QString &database, const QStringList &tables)
 {
     const auto db = Files::exists(database) ? SQLiteDB::open(database) : Failure{};
     if (db)
         (*db)->setPatience(ShortPatience);
-    return db && !isSound(**db);
-}
-
-Result<QString> DatabaseRescue::rescue(const QString &database)
-{
-    // What was scored together may not be complete any more.
-    const auto correct = [&](SQLiteDB::Transaction &transaction) {
-        MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-        KeptWork::bringBackLost(database, transaction);
-        FolderDatabase::bringBackLost(transaction);
-    };
-    return rescue(database, {&FolderDatabase::migrate, folderTables(), correct});
+    return db && !isSound(**db, tables);
 }
 
 Result<QString> DatabaseRescue::rescue(const QString &database, const Content &content)
@@ -261,7 +237,7 @@ Result<QString> DatabaseRescue::rescue(const QString &database, const Content &c
     // What others write or lock meanwhile would be lost: they wait.
     if (!(*damaged)->exec(QStringLiteral("BEGIN IMMEDIATE")) && (*damaged)->isBusy())
         return Failure{(*damaged)->lastError()};
-    if (!*hadNoStart && isSound(**damaged)) // the other one was quicker
+    if (!*hadNoStart && isSound(**damaged, content.tables)) // the other one was quicker
         return QString();
     if (const auto salvaged = salvage(**damaged, **sound, content); !salvaged)
         return salvaged.failure();

@@ -9,8 +9,9 @@
 // it, and nothing be stored. For workers.
 namespace DatabaseRescue
 {
-// Reads the whole file. One that can't be read now isn't damaged.
-bool isDamaged(const QString &database);
+// Reads the whole file. One that can't be read now isn't damaged. Something that only looks like one of its tables is
+// damage as well: it could never take a decision.
+bool isDamaged(const QString &database, const QStringList &tables = {});
 // What belongs into the sound database.
 struct Content {
     std::function<Result<void>(SQLiteDB &)> makeTables;
@@ -22,6 +23,4 @@ struct Content {
 // Others who write into it wait. Answers where the damaged one is kept; nowhere when another computer has mended it
 // meanwhile.
 Result<QString> rescue(const QString &database, const Content &content);
-// The same for the database of a photo folder.
-Result<QString> rescue(const QString &database);
 } // namespace DatabaseRescue

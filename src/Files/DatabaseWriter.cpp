@@ -1,7 +1,7 @@
 #include "DatabaseWriter.h"
 
-#include "Files/DatabaseRescue.h"
 #include "Files/FolderDatabase.h"
+#include "Files/FolderRescue.h"
 #include "Files/KeptWork.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Unsaved.h"
@@ -145,6 +145,15 @@ QStringList DatabaseWriter::locked() const
     return m_locked.values();
 }
 
+bool DatabaseWriter::isLocked(const QString &folder)
+{
+    const auto isWaiting = [&] { return locked().contains(FileNames::standardized(folder)); };
+    wait({folder});
+    if (isWaiting())
+        (void)writeAndWait(folder, [](SQLiteDB::Transaction &) {});
+    return isWaiting();
+}
+
 void DatabaseWriter::release(const QString &folder)
 {
     for (Lane *lane : lanes()) {
@@ -229,11 +238,11 @@ bool DatabaseWriter::repair(const QString &folder)
 bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
 {
     const QString database = FolderDatabase::path(folder);
-    if (!DatabaseRescue::isDamaged(database))
+    if (!FolderRescue::isDamaged(database))
         return false;
     lane.connections.removeIf(
         [key = FileNames::standardized(folder)](const Connection &open) { return open.folder == key; });
-    const Result<QString> kept = DatabaseRescue::rescue(database);
+    const Result<QString> kept = FolderRescue::rescue(database);
     if (kept && !kept->isEmpty())
         Q_EMIT repaired(folder, *kept);
     else if (!kept)

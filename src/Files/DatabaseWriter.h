@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Files/FolderWriter.h"
 #include "Files/OwnWrites.h"
 #include "Platform/System/MountTable.h"
 #include "Platform/System/Threads.h"
@@ -17,11 +18,10 @@ class Unsaved;
 // Every write to a folder database goes through here: one thread for each drive, in the order of the calls, one
 // transaction each. Keep transactions to a few milliseconds, so that a decision never waits behind a long one. Safe
 // from every thread; made and destroyed on the main thread.
-class DatabaseWriter : public QObject
+class DatabaseWriter : public QObject, public FolderWriter
 {
     Q_OBJECT
 public:
-    using Work = std::function<void(SQLiteDB::Transaction &)>;
     using Answer = std::function<void(const Result<void> &)>;
 
     // For looking at a folder as the user would see it, without a trace: nothing is written, and all of it succeeds.
@@ -38,9 +38,8 @@ public:
     // its order, and is tried again until it is stored: work must bear being run more than once. The answer arrives on
     // the main thread, in order.
     void write(const QString &folder, Work work, Answer answer = {});
-    // The same for workers that need to know before they go on: after a while they hear that it is locked. Never on the
-    // main thread, nor inside of work.
-    Result<void> writeAndWait(const QString &folder, const Work &work);
+    // The same for workers that need to know before they go on: after a while they hear that it is locked.
+    Result<void> writeAndWait(const QString &folder, const Work &work) override;
     // How long a lock is waited for: twenty seconds unless told otherwise. To be said while nothing is written.
     void setPatience(std::chrono::milliseconds patience) { m_patience = m_usualPatience = patience; }
     // Somebody needs to know soon what can be stored: locks aren't waited for until this is taken back.
@@ -49,6 +48,8 @@ public:
     bool isWriting() const;
     // Folders for which something waits for a lock.
     QStringList locked() const;
+    bool isLocked(const QString &folder) override;
+    void tellReplaced(const QString &folder, const QStringList &names) override { Q_EMIT replaced(folder, names); }
 
     // Whether the folder's database was damaged and is sound again, with all that could still be read. What comes to be
     // written finds that out by itself. For workers.
@@ -67,6 +68,8 @@ Q_SIGNALS:
     void repaired(const QString &folder, const QString &kept);
     // Another program keeps the lock on the folder's database: what is written there waits from now on.
     void lockedOut(const QString &folder);
+    // Other photos have the names of these now, and nothing of what was theirs.
+    void replaced(const QString &folder, const QStringList &names);
 
 private:
     struct Connection {

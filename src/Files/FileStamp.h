@@ -18,6 +18,12 @@ struct FileStamp {
                (isSameTime(mtime, other.mtime) || isCutOff(mtime, other.mtime) || isCutOff(other.mtime, mtime));
     }
 
+    // For names that other photos may have by now: those of a burst were written within a moment.
+    bool isExactly(const FileStamp &other) const
+    {
+        return size >= 0 && size == other.size && std::abs(mtime - other.mtime) < 1e-5;
+    }
+
 private:
     // The file was moved to a drive that keeps whole seconds, or every other one as FAT does.
     static bool isCutOff(double time, double there)

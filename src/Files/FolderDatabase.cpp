@@ -27,17 +27,33 @@ constexpr std::chrono::seconds usualPatience(5);
 // own database was like when it was last looked at.
 const QString seenAtHome = QStringLiteral("seen_at_home");
 
+struct FolderTable {
+    QString name;
+    QString creation = {}; // nothing where somebody else makes it, when there is something for it
+};
+template <typename Row>
+FolderTable of(const Table<Row> &table)
+{
+    return {table.name(), table.creation()};
+}
 // Other programs and other versions of this one read these tables: names and types are fixed. Foreign keys are never
 // enforced: who deletes a photo's row deletes its faces as well.
+QList<FolderTable> allTables()
+{
+    return {of(PhotoTable::table()),         of(FaceTable::table()),         of(GroupTable::table()),
+            of(DecisionTable::table()),      of(EditTable::table()),         of(MetaTable::table()),
+            {QStringLiteral("gone_photos")}, {QStringLiteral("gone_faces")}, {QStringLiteral("seen_decisions")},
+            {QStringLiteral("seen_edits")}};
+}
+
 QStringList schema()
 {
-    return {PhotoTable::table().creation(),
-            FaceTable::table().creation(),
-            QStringLiteral("CREATE INDEX IF NOT EXISTS faces_photo ON faces(photo_id)"),
-            GroupTable::table().creation(),
-            DecisionTable::table().creation(),
-            EditTable::table().creation(),
-            MetaTable::table().creation()};
+    QStringList statements;
+    for (const FolderTable &table : allTables()) {
+        if (!table.creation.isEmpty())
+            statements << table.creation;
+    }
+    return statements << QStringLiteral("CREATE INDEX IF NOT EXISTS faces_photo ON faces(photo_id)");
 }
 
 struct Column {
@@ -367,6 +383,14 @@ QString pathForWriting(const QString &folder)
     return FolderDatabase::path(folder);
 }
 } // namespace
+
+QStringList FolderDatabase::tables()
+{
+    QStringList names;
+    for (const FolderTable &table : allTables())
+        names << table.name;
+    return names;
+}
 
 QString FolderDatabase::pathInside(const QString &folder)
 {

@@ -15,6 +15,9 @@ QString pathInside(const QString &folder);
 // Whether the file is the folder's database, wherever that is kept.
 bool isOf(const QString &folder, const QString &file);
 
+// All that one may have. Some are only made when there is something for them.
+QStringList tables();
+
 // For writing: made when missing, its schema up to date. One that was kept elsewhere moves into the folder once that is
 // possible.
 Result<std::shared_ptr<SQLiteDB>> open(const QString &folder,

@@ -1,14 +1,13 @@
 #include "Files/GonePhotos.h"
 
-#include "Files/DecisionTable.h"
-#include "Files/EditTable.h"
-#include "Files/StampNotes.h"
+#include "Files/PhotoRows.h"
+#include "Files/PhotoTable.h"
 
 #include <QDateTime>
 
 namespace
 {
-constexpr double KeptSeconds = 30 * 24 * 3600;
+constexpr double Day = 24 * 3600;
 
 double now()
 {
@@ -43,23 +42,27 @@ void copy(const QString &from, const QString &condition, const SQLiteDB::Value &
                      {own.value, key});
 }
 
+// What was measured can be measured again.
 void forgetOld(SQLiteDB::Transaction &transaction)
 {
-    const QString old = QStringLiteral("FROM gone_photos WHERE gone_at < ?");
-    const SQLiteDB::Values end{now() - KeptSeconds};
-    transaction.exec(QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN (SELECT id %1)").arg(old), end);
-    for (const QString &table : WorkTables)
+    const QString before = QStringLiteral(" WHERE gone_at < ?");
+    const SQLiteDB::Values month{now() - 30 * Day}, year{now() - 365 * Day};
+    transaction.exec(
+        QStringLiteral("DELETE FROM gone_faces WHERE photo_id IN (SELECT id FROM gone_photos%1)").arg(before), month);
+    transaction.exec(QStringLiteral("UPDATE gone_photos SET analyzed = 0, embedding = NULL, embedding_even = NULL") +
+                         before + QStringLiteral(" AND analyzed = 1"),
+                     month);
+    for (const QString &table : PhotoRows::Work)
         transaction.exec(
-            QStringLiteral("DELETE FROM %1 WHERE instr(filename, '/') AND filename IN (SELECT filename %2)")
-                .arg(table, old),
-            end);
-    transaction.exec(QStringLiteral("DELETE ") + old, end);
+            QStringLiteral("DELETE FROM %1 WHERE filename IN (SELECT filename FROM gone_photos%2)").arg(table, before),
+            year);
+    transaction.exec(QStringLiteral("DELETE FROM gone_photos") + before, year);
 }
 } // namespace
 
-QList<NotedFile> GonePhotos::read(SQLiteDB &db, const QString &condition, const SQLiteDB::Values &values)
+QList<NotedFile> GonePhotos::read(SQLiteDB &db)
 {
-    return db.tableExists(Photos) ? NotedFile::read(db, Photos, condition, values) : QList<NotedFile>();
+    return db.tableExists(Photos) ? NotedFile::read(db, Photos) : QList<NotedFile>();
 }
 
 void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
@@ -78,6 +81,15 @@ void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
     for (const char *index : {"gone_names ON gone_photos(filename)", "gone_ids ON gone_photos(id)",
                               "gone_times ON gone_photos(gone_at)", "gone_owners ON gone_faces(photo_id)"})
         transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS %1").arg(index));
+    QStringList plain;
+    transaction.query(QStringLiteral("SELECT DISTINCT filename FROM gone_photos WHERE NOT instr(filename, '/')"), {},
+                      [&](const SQLiteDB::Row &row) { plain << row.string(0).value_or(QString()); });
+    for (const QString &name : std::as_const(plain)) {
+        const QString gone = name + u'/' + QString::number(qint64(now() * 1000));
+        if (!NotedFile::find(db, name)) // else they are those of the next one
+            PhotoRows::renameWork(transaction, name, gone);
+        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ? WHERE filename = ?"), {gone, name});
+    }
 }
 
 void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &transaction)
@@ -88,63 +100,16 @@ void GonePhotos::setAside(const QStringList &names, SQLiteDB::Transaction &trans
     forgetOld(transaction);
     qint64 id = nextId(transaction);
     for (const QString &name : names) {
+        const QString gone = name + u'/' + QString::number(qint64(now() * 1000));
         copy("photos", "filename = ?", name, Photos, {"id", id}, transaction);
         copy("faces", "photo_id = (SELECT id FROM photos WHERE filename = ?)", name, Faces, {"photo_id", id},
              transaction);
+        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ?, gone_at = ? WHERE id = ?"),
+                         {gone, now(), id});
+        PhotoRows::renameWork(transaction, name, gone);
         PhotoTable::remove(transaction, name);
         --id;
     }
-    transaction.exec(QStringLiteral("UPDATE gone_photos SET gone_at = ? WHERE gone_at IS NULL"), {now()});
-}
-
-void GonePhotos::putAway(const QString &name, SQLiteDB::Transaction &transaction, const QString &as)
-{
-    const QString gone = (as.isEmpty() ? name : as) + u'/' + QString::number(qint64(now() * 1000));
-    PhotoNames::rename(transaction, name, gone);
-    setAside({gone}, transaction);
-}
-
-void GonePhotos::makeRoom(const QString &name, const FileStamp &file, SQLiteDB::Transaction &transaction)
-{
-    const QList<NotedFile> gone = read(transaction.database(), QStringLiteral("WHERE filename = ?"), {name});
-    const auto isIt = [&](const NotedFile &photo) { return photo.isLike(file); };
-    if (gone.isEmpty() || std::any_of(gone.begin(), gone.end(), isIt))
-        return;
-    const QString away = name + u'/' + QString::number(qint64(now() * 1000));
-    transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ? WHERE filename = ?"), {away, name});
-    PhotoNames::renameWork(transaction, name, away);
-}
-
-std::optional<QString> GonePhotos::nameOf(const FileStamp &file, SQLiteDB &db)
-{
-    for (const NotedFile &photo : read(db, QStringLiteral("WHERE analyzed = 1 AND instr(filename, '/')"))) {
-        if (photo.isLike(file))
-            return photo.name;
-    }
-    return {};
-}
-
-bool GonePhotos::keepForFormer(const NotedFile &photo, SQLiteDB::Transaction &transaction)
-{
-    const auto decision = DecisionTable::find(transaction.database(), photo.name);
-    const bool isDecided = decision && (!decision->isOnlySuggested() || decision->rotation);
-    if (!isDecided && !EditTable::find(transaction, photo.name))
-        return false;
-    const QString former = photo.name + u'/' + QString::number(qint64(photo.last.mtime * 1000));
-    transaction.exec(QStringLiteral("DELETE FROM gone_photos WHERE filename = ?"), {former});
-    if (PhotoNames(transaction).find(photo.name)) {
-        transaction.exec(QStringLiteral("INSERT INTO gone_photos (id, filename, file_size, mtime, analyzed, gone_at) "
-                                        "VALUES (?, ?, ?, ?, 0, ?)"),
-                         {nextId(transaction), former, photo.last.size, photo.last.mtime, now()});
-    } else { // it was set aside, and what is decided under its name from now on isn't its
-        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ?, gone_at = ? WHERE filename = ?"),
-                         {former, now(), photo.name});
-        if (!photo.first.isSame(photo.last))
-            ChangedFiles.note(transaction, former, photo.last);
-    }
-    for (const QString &table : WorkTables)
-        copy(table, "filename = ?", photo.name, table, {"filename", former}, transaction);
-    return true;
 }
 
 void GonePhotos::bringBack(const QString &before, const QString &now, SQLiteDB::Transaction &transaction)

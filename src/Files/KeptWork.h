@@ -1,14 +1,9 @@
 #pragma once
 
-#include "Files/DecisionTable.h"
-#include "Files/PhotoNames.h"
+#include "Files/SQLiteDB.h"
 
-#include <QSet>
-
-class DatabaseWriter;
-
-// Decisions and edits once more, among the program's own data: whoever moves photos on and deletes their old folder
-// deletes its database as well. A photo is told by the name, size and time of its file.
+// Keeps what somebody does with the photos of a folder once more, among their places: their old folder and its database
+// may be deleted right after they were moved.
 class KeptWork
 {
 public:
@@ -19,34 +14,21 @@ public:
     // the end, like all while another program keeps the lock.
     void keepNews() { (void)keepLast(20); }
     bool isBehind() const { return m_isBehind; }
-    // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
-    // workers: 50,000 photos take 0.2 seconds.
-    static void keepAll(const QString &folder);
 
-    struct Restored {
-        QSet<QString> photos; // that took something
-        QSet<QString> places; // folders that know more of them, by now under their new names
-    };
-    // Gives these files of the folder what was decided on them in folders that are gone, or under other names
-    // elsewhere. For workers.
-    static Restored restore(const QHash<QString, FileStamp> &files, const QString &folder, DatabaseWriter &writer);
-    // What damage took from the folder's database, of photos that are still the same. Later that would look like what
-    // the user has taken back.
-    static void bringBackLost(const QString &database, SQLiteDB::Transaction &transaction);
+    // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
+    // workers: 50,000 photos take 0.2 seconds. False when that can't be: the disk may be full.
+    static bool keepAll(const QString &folder);
+    // The same for all whose databases were written since. Answers for which it couldn't be.
+    static QStringList learn(const QStringList &folders);
 
 private:
     void keepRest();
     bool keepLast(int most); // answers whether it has kept something
     bool keep(const QString &changes);
-    bool findFolder();
-    void forgetFormerNames(const SeenPhoto &photo, SQLiteDB::Transaction &transaction);
-    bool isNewer(const DecisionTable::Row &now, const DecisionTable::Row &kept) const;
-    bool hasGone(qint64 folder);
 
     const std::shared_ptr<SQLiteDB> m_db; // the folder's
     const QString m_path;
-    std::shared_ptr<SQLiteDB> m_kept; // null when there can't be any
-    qint64 m_folder = 0;              // as it is numbered there
-    QHash<qint64, bool> m_gone;
+    std::shared_ptr<SQLiteDB> m_places; // null when there can't be any
+    qint64 m_folder = 0;                // as it is numbered there
     bool m_isBehind = false;
 };

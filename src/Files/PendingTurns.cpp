@@ -59,7 +59,7 @@ QList<Note> notesOf(SQLiteDB &db)
 }
 } // namespace
 
-Result<bool> PendingTurns::note(DatabaseWriter &databases, const QString &photo, int turns)
+Result<bool> PendingTurns::note(FolderWriter &databases, const QString &photo, int turns)
 {
     const auto data = ExifReader::read(photo);
     if (!data)
@@ -103,7 +103,7 @@ bool PendingTurns::areLeft(SQLiteDB &db)
     return !notesOf(db).isEmpty();
 }
 
-void PendingTurns::recover(DatabaseWriter &databases, const QString &folder)
+void PendingTurns::recover(FolderWriter &databases, const QString &folder)
 {
     const auto db = FolderDatabase::openExisting(folder);
     const QList<Note> left = db && *db ? notesOf(**db) : QList<Note>();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/DatabaseWriter.h"
+#include "Files/FolderWriter.h"
 
 #include <optional>
 
@@ -11,7 +11,7 @@ namespace PendingTurns
 {
 // Before the photo is written. Its file must not be touched when this fails. False when it has these turns already: a
 // share that is mounted twice shows each photo in two places.
-Result<bool> note(DatabaseWriter &databases, const QString &photo, int turns);
+Result<bool> note(FolderWriter &databases, const QString &photo, int turns);
 // After the photo was written, for a transaction of its folder: takes the turns off the stored rotation, once.
 void settle(SQLiteDB::Transaction &transaction, const QString &filename);
 // After the photo was not written.
@@ -21,5 +21,5 @@ void forget(SQLiteDB::Transaction &transaction, const QString &filename);
 // then.
 bool areLeft(SQLiteDB &db);
 // Settles or forgets them, by what the files say now. Costs next to nothing when there are none.
-void recover(DatabaseWriter &databases, const QString &folder);
+void recover(FolderWriter &databases, const QString &folder);
 } // namespace PendingTurns

@@ -13,6 +13,8 @@ const Table<PhotoTable::Row> &PhotoTable::table()
                                              {"captured_at", "REAL", &Row::capturedAt},
                                              {"file_time", "REAL", &Row::fileTime},
                                              {"analyzed", "INTEGER NOT NULL DEFAULT 0", &Row::analyzed},
+                                             {"imprint", "INTEGER", &Row::imprint},
+                                             {"imprint_time", "REAL", &Row::imprintTime},
                                              {"sharp_global", "REAL", &Row::sharpGlobal},
                                              {"sharp_face", "REAL", &Row::sharpFace},
                                              {"exp_mean", "REAL", &Row::expMean},
@@ -76,10 +78,27 @@ void PhotoTable::noteFile(SQLiteDB::Transaction &transaction, const QString &fil
                      {filename, stamp.size, stamp.mtime});
 }
 
+void PhotoTable::setImprint(SQLiteDB::Transaction &transaction, const QString &filename, qint64 imprint,
+                            const FileStamp &stamp)
+{
+    transaction.exec(QStringLiteral("UPDATE photos SET imprint = ?, imprint_time = ? WHERE filename = ?"),
+                     {imprint, stamp.mtime, filename});
+}
+
+void PhotoTable::setCapture(SQLiteDB::Transaction &transaction, const QString &filename,
+                            std::optional<double> capturedAt)
+{
+    transaction.exec(QStringLiteral("UPDATE photos SET captured_at = ? WHERE filename = ?") +
+                         QLatin1String(capturedAt ? "" : " AND analyzed = 0"),
+                     {capturedAt, filename});
+}
+
 void PhotoTable::setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp)
 {
     transaction.exec(QStringLiteral("UPDATE photos SET file_time = mtime WHERE filename = ? AND captured_at = mtime"),
                      {filename});
+    transaction.exec(QStringLiteral("UPDATE photos SET imprint_time = ? WHERE filename = ? AND imprint_time = mtime"),
+                     {stamp.mtime, filename});
     static const auto write = table().update(&Row::filename, {&Row::fileSize, &Row::mtime});
     write(transaction, {.filename = filename, .fileSize = stamp.size, .mtime = stamp.mtime});
     ChangedFiles.forget(transaction, filename);

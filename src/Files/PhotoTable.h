@@ -16,6 +16,8 @@ struct Row {
     std::optional<double> capturedAt;
     std::optional<double> fileTime; // what stood in for the missing date, from before this program wrote into the file
     qint64 analyzed = 0;
+    std::optional<qint64> imprint;     // of the picture in the file
+    std::optional<double> imprintTime; // the file's when that was read: earlier versions leave it behind
 
     std::optional<double> sharpGlobal, sharpFace;
     std::optional<double> expMean, expClipHigh, expClipLow;
@@ -54,6 +56,10 @@ Embedding comparedEmbedding(SQLiteDB &db);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
 // that it was measured with, another one loses its date, which may be that of the photo that had the name.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
+// Which picture is in the file that the row is about.
+void setImprint(SQLiteDB::Transaction &transaction, const QString &filename, qint64 imprint, const FileStamp &stamp);
+// When it was taken, as its file says now. An analysis has found something that stands for a missing date.
+void setCapture(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<double> capturedAt);
 // The file was written by this program: its measurements still hold, and so does the time that stands for its date.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // Measured anew since, a photo without a date has the time of that writing.

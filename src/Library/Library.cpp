@@ -279,11 +279,25 @@ void Library::volumeWillUnmount(const QString &mountPoint)
     m_services.databases->release(volume);
 }
 
+// What was done with the last card's photos isn't taken back on the next one's.
+void Library::forgetReplaced(const QString &folder, const QStringList &names)
+{
+    const QString id = m_sources->photoID(FileNames::join(FileNames::standardized(folder), names.first()));
+    if (id.isEmpty()) // another folder is open
+        return;
+    RenamedPhotos replaced;
+    for (const QString &name : names)
+        replaced.add(id.chopped(names.first().size()) + name, {});
+    m_undoHistory->followNames(replaced);
+    m_edits->forgetSteps(replaced);
+}
+
 void Library::listen()
 {
     connect(m_loading, &Loading::opening, m_view, &ViewState::clearZoomFocus);
     connect(m_photos, &PhotoStore::renamed, m_undoHistory, &UndoHistory::followNames);
     connect(m_photos, &PhotoStore::renamed, m_burstMerges, &BurstMerges::clear);
+    connect(m_services.databases, &DatabaseWriter::replaced, this, &Library::forgetReplaced);
     connect(m_grouping, &Grouping::regrouping, m_visible, &VisiblePhotos::renewOrder);
     m_visible->setHold([this] {
         // Whoever looks at the first photo, or has decided on it, has begun as well.

@@ -189,6 +189,7 @@ private:
     // Lets go of everything on a drive that is about to go.
     void volumeWillUnmount(const QString &mountPoint);
     void listen();
+    void forgetReplaced(const QString &folder, const QStringList &names);
 
     LibraryServices m_services;
     // Workers reach the services through this alone: they may outlive the library, but not use anything of it then.

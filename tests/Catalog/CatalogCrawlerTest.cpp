@@ -99,23 +99,25 @@ TEST_F(CatalogCrawlerTest, PhotosThatMoveWhileFoldersAreReadStayTheSame)
 // Albums and people know photos by their numbers.
 TEST_F(CatalogCrawlerTest, PhotosThatAreRenamedAndWrittenIntoStayTheSame)
 {
-    const auto write = [this](const char *name, const char *part, const QByteArray &title) {
-        const PhotoFiles::Exif exif{.taken = "2024:05:31 18:20:05", .part = part};
-        const QByteArray photo = PhotoFiles::jpeg(PhotoFiles::fourFields({60, 40}), exif);
-        ASSERT_TRUE(Files::writeAtomically(m_folder + name, photo + title));
+    const QDateTime taken(QDate(2024, 5, 31), QTime(18, 20, 5));
+    const auto write = [&](const char *name, int number, int more) {
+        PhotoFiles::shoot(m_folder + name, taken.addSecs(number * 60), more);
     };
-    write("/c.jpg", "25", {});
-    write("/d.jpg", "50", {});
+    write("/c.jpg", 1, 0);
+    write("/d.jpg", 2, 0);
+    write("/import.jpg", 3, 0);
     scan();
     const auto before = ids();
-    write("/trip1.jpg", "25", "a title");
-    write("/trip2.jpg", "50", "a title");
+    write("/trip1.jpg", 1, 1000); // with a title
+    write("/trip2.jpg", 2, 1000);
+    write("/import.jpg", 4, 0); // from the next card
     ASSERT_TRUE(Files::remove(m_folder + "/c.jpg") && Files::remove(m_folder + "/d.jpg"));
     scan();
     const auto now = ids();
     EXPECT_EQ(now["photos/trip1.jpg"], before["photos/c.jpg"]);
     EXPECT_EQ(now["photos/trip2.jpg"], before["photos/d.jpg"]);
-    EXPECT_EQ(now.size(), 4);
+    EXPECT_FALSE(before.values().contains(now["photos/import.jpg"]));
+    EXPECT_EQ(now.size(), 5);
 }
 
 TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)

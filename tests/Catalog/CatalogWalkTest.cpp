@@ -1,10 +1,10 @@
 #include "Catalog/CatalogCrawler.h"
 #include "Catalog/Drives.h"
 #include "Photos/Photo.h"
+#include "Support/PhotoFiles.h"
 
 #include <QDirIterator>
 #include <filesystem>
-#include <fstream>
 #include <random>
 
 namespace
@@ -21,28 +21,28 @@ using Rows = QMap<QString, Row>; // by drive and path
 class World
 {
 public:
-    explicit World(unsigned seed) : m_random(seed) {}
+    explicit World(unsigned seed) : m_random(seed), m_hasBursts(seed % 2) {}
 
     Drives drives{{QStringLiteral("home"), QStringLiteral("card"), QStringLiteral("archive")}};
     QMap<QString, int> photos; // by path: which photo it is
-    QSet<int> unrecognisable;  // moved and changed at once
+    QSet<int> unrecognisable;  // so much happened to them at once
     QStringList told;          // what happened in the last round
 
     void change()
     {
-        m_moved.clear();
-        m_edited.clear();
+        m_written.clear();
+        m_retouched.clear();
         told.clear();
+        const QMap<QString, int> before = photos;
         if (pick(4) == 0)
             plug(); // what happened on a drive just before it went is seen when it comes back
         const int steps = 1 + pick(8);
         for (int step = 0; step < steps; ++step)
-            (this->*oneOf(std::array{&World::edit, &World::rewrite, &World::rename, &World::move, &World::remove,
-                                     &World::swap, &World::moveFolder, &World::removeFolder}))();
-        // Last: a photo that nobody has seen yet, under the name of a known one, looks like that one rewritten.
+            (this->*oneOf(std::array{&World::edit, &World::rewrite, &World::retouch, &World::rename, &World::move,
+                                     &World::remove, &World::swap, &World::moveFolder, &World::removeFolder}))();
         for (int news = pick(4); news > 0; --news)
-            create();
-        unrecognisable = m_moved & m_edited;
+            pick(2) && !before.isEmpty() ? importAs(oneOf(before.keys())) : create();
+        findUnrecognisable(before);
     }
     // By itself, and not for long: when both change places, nobody can tell.
     void removeCopy()
@@ -62,6 +62,25 @@ public:
     }
 
 private:
+    // Photos of a burst may be taken for each other then, also later on.
+    void findUnrecognisable(const QMap<QString, int> &before)
+    {
+        for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo) {
+            const QString was = before.key(*photo, photo.key());
+            const bool hasNewName = FileNames::nameOf(was) != FileNames::nameOf(photo.key());
+            const bool hasNewFolder = FileNames::folderOf(was) != FileNames::folderOf(photo.key());
+            if ((m_retouched.contains(*photo) && (hasNewName || hasNewFolder)) ||
+                ((m_written.contains(*photo) || m_hasBursts) && hasNewName && hasNewFolder))
+                m_mixedUp << m_bursts[*photo];
+        }
+        unrecognisable.clear();
+        for (const int photo : std::as_const(photos)) {
+            if (m_mixedUp.contains(m_bursts[photo]))
+                unrecognisable << photo;
+        }
+        if (!m_hasBursts)
+            m_mixedUp.clear();
+    }
     int pick(int count) { return int(m_random() % unsigned(count)); }
     template <typename List>
     typename List::value_type oneOf(const List &list)
@@ -96,32 +115,71 @@ private:
         return reachable.isEmpty() ? QString() : oneOf(reachable);
     }
     QString newName(const QString &folder) { return folder + QStringLiteral("/IMG_%1.JPG").arg(++m_names); }
-    void write(const QString &path) { std::ofstream(path.toStdString()) << std::string(size_t(100 + ++m_bytes), 'x'); }
+    // With what somebody has written into it since.
+    void write(const QString &path, int photo)
+    {
+        const QImage picture = PhotoFiles::moment({32, 32}, quint32(photo << 8 | m_looks.value(photo)));
+        const QDateTime taken = QDateTime(QDate(2014, 5, 31), QTime(18, 20)).addDays(2 * m_bursts.value(photo));
+        const QByteArray date = taken.toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
+        QFile file(path);
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(PhotoFiles::jpeg(picture, {.taken = date}) + QByteArray(++m_bytes, ' '));
+    }
+    // Raw files of a burst look all the same from outside.
+    void shoot(const QString &path, bool isNext)
+    {
+        photos[path] = ++m_last;
+        m_bursts[m_last] = isNext ? m_bursts.value(m_last - 1) : m_last;
+        write(path, m_last);
+        QFile file(path);
+        if (m_hasBursts) {
+            ASSERT_TRUE(file.open(QIODevice::ReadWrite) && file.resize(10000) &&
+                        file.setFileTime(QDateTime::fromSecsSinceEpoch(1'500'000'000 + m_bursts[m_last]),
+                                         QFileDevice::FileModificationTime));
+        }
+    }
 
     void create()
     {
         if (anyDrive().isEmpty())
             return;
-        const QString path = newName(anyFolder());
-        write(path);
-        photos[path] = ++m_last;
-        write(anyFolder() + QStringLiteral("/notes.txt"));
+        const QString folder = anyFolder();
+        for (int shots = m_hasBursts ? 1 + pick(4) : 1, shot = 0; shot < shots; ++shot)
+            shoot(newName(folder), shot > 0);
+        write(anyFolder() + QStringLiteral("/notes.txt"), m_last);
+    }
+    // Cameras count anew: the next card has the same names.
+    void importAs(const QString &path)
+    {
+        if (!QFile::exists(FileNames::folderOf(path)))
+            return;
+        shoot(path, false);
+        told << QStringLiteral("import ") + path;
     }
     void edit()
     {
         if (const QString path = anyPhoto(); !path.isEmpty()) {
-            write(path);
-            m_edited << photos[path];
+            write(path, photos[path]);
+            m_written << photos[path];
             told << QStringLiteral("edit ") + path;
         }
     }
     void rewrite()
     {
         if (const QString path = anyPhoto(); !path.isEmpty()) {
-            write(path + QStringLiteral(".tmp"));
+            write(path + QStringLiteral(".tmp"), photos[path]);
             fs::rename((path + QStringLiteral(".tmp")).toStdString(), path.toStdString());
             told << QStringLiteral("rewrite ") + path;
-            m_edited << photos[path];
+            m_written << photos[path];
+        }
+    }
+    void retouch()
+    {
+        if (const QString path = anyPhoto(); !path.isEmpty()) {
+            ++m_looks[photos[path]];
+            write(path, photos[path]);
+            m_retouched << photos[path];
+            told << QStringLiteral("retouch ") + path;
         }
     }
     void put(const QString &from, const QString &to)
@@ -129,7 +187,6 @@ private:
         fs::rename(from.toStdString(), to.toStdString());
         const int photo = photos.take(from);
         photos[to] = photo;
-        m_moved << photo;
         told << QStringLiteral("move %1 to %2").arg(from, to);
     }
     void rename()
@@ -155,15 +212,13 @@ private:
     void swap()
     {
         const QString a = anyPhoto(), b = anyPhoto();
-        const auto driveOf = [](const QString &path) { return path.section(QStringLiteral("/Photos"), 0, 0); };
-        if (a == b || driveOf(a) != driveOf(b))
-            return; // on two drives, each looks rewritten
+        if (a == b || (m_hasBursts && FileNames::folderOf(a) != FileNames::folderOf(b)))
+            return;
         const QString aside = a + QStringLiteral(".tmp");
         fs::rename(a.toStdString(), aside.toStdString());
         fs::rename(b.toStdString(), a.toStdString());
         fs::rename(aside.toStdString(), b.toStdString());
         std::swap(photos[a], photos[b]);
-        m_moved << photos[a] << photos[b];
         told << QStringLiteral("swap %1 and %2").arg(a, b);
     }
     void moveFolder()
@@ -179,7 +234,6 @@ private:
                 continue;
             const int photo = photos.take(path);
             photos[to + path.mid(from.size())] = photo;
-            m_moved << photo;
         }
     }
     void removeFolder()
@@ -204,8 +258,11 @@ private:
     int m_last = 0;
     int m_names = 0;
     int m_bytes = 0;
-    QSet<int> m_moved;
-    QSet<int> m_edited;
+    const bool m_hasBursts;
+    QHash<int, int> m_bursts; // of each photo
+    QSet<int> m_mixedUp;      // of these
+    QHash<int, int> m_looks;  // how often each was retouched
+    QSet<int> m_written, m_retouched;
 };
 
 class CatalogWalk : public testing::TestWithParam<int>
@@ -261,7 +318,7 @@ protected:
                 m_ids[photo] = row->id;
             EXPECT_EQ(m_ids[photo], row->id) << row.key().toStdString();
             const int owner = isFresh ? photo : m_owners.value(row->id, photo);
-            EXPECT_TRUE(owner == photo) << "id " << row->id << " belonged to another photo";
+            EXPECT_EQ(owner, photo) << row.key().toStdString() << " has got another photo's id";
             m_owners[row->id] = photo;
         }
     }

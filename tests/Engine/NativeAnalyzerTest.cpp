@@ -7,6 +7,7 @@
 #include "Files/PhotoTable.h"
 #include "Support/PhotoFiles.h"
 
+#include <QRandomGenerator>
 #include <QTemporaryDir>
 #include <ctime>
 #include <gtest/gtest.h>
@@ -27,7 +28,12 @@ struct Folder : testing::Test {
     std::stop_source stop;
     QString path = directory.path();
 
-    void add(const QString &name, const QByteArray &content = "photo")
+    void add(const QString &name)
+    {
+        static int photos = QRandomGenerator::global()->bounded(10'000, 90'000); // each is another one
+        add(name, QByteArray::number(++photos));
+    }
+    void add(const QString &name, const QByteArray &content)
     {
         ASSERT_TRUE(Files::writeAtomically(FileNames::join(path, name), content));
     }
@@ -137,10 +143,10 @@ TEST_F(NativeAnalyzerTest, PhotosThatWereOnlyDecidedOnCountAsNotAnalysedYet)
     sql("INSERT INTO photos (filename, file_size, mtime) VALUES ('p00.jpg', 5, 1), ('gone.jpg', 5, 1)");
     EXPECT_EQ(analyze(), (QStringList{"start 2 2 0", "done 1 0"}));
     EXPECT_EQ(value("SELECT group_concat(filename || analyzed) FROM photos"), "p00.jpg1,p01.jpg1");
-    EXPECT_EQ(value("SELECT group_concat(filename) FROM gone_photos"), "gone.jpg");
+    EXPECT_EQ(value("SELECT group_concat(substr(filename, 1, 9)) FROM gone_photos"), "gone.jpg/");
     sql("UPDATE gone_photos SET gone_at = 0");
     EXPECT_EQ(analyze(), (QStringList{"start 2 0 0", "done 0 0"}));
-    EXPECT_EQ(value("SELECT count(*) FROM gone_photos"), "0") << "forgotten after a month, whatever else vanishes";
+    EXPECT_EQ(value("SELECT count(*) FROM gone_photos"), "0") << "forgotten after a year, whatever else vanishes";
 }
 
 TEST_F(NativeAnalyzerTest, ANameInAnotherUnicodeFormIsTheSame)

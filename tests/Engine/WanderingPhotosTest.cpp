@@ -2,17 +2,20 @@
 #include "Engine/NativeAnalyzer.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
+#include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/GonePhotos.h"
+#include "Files/PhotoIdentity.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
-#include "Files/PhotoRenames.h"
-#include "Files/RewrittenPhotos.h"
+#include "Files/SeenPhoto.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Support/PhotoFiles.h"
 
 #include <QDir>
 #include <QTemporaryDir>
 #include <gtest/gtest.h>
+#include <numeric>
 #include <random>
 
 namespace
@@ -50,8 +53,10 @@ public:
     }
     ~PhotoWorld() { qputenv("XDG_DATA_HOME", m_dataHome); }
 
-    // "shoot 1 a/1.jpg", "rate 1 5", "analyse a", "move 1 b/2.jpg", "swap 1 2" (their names) or "delete 1".
-    // With "close b", nobody looks at that folder until "open b".
+    // "shoot 1 a/1.jpg", "rate 1 5", "analyse a", "move 1 b/2.jpg", "swap 1 2" (their names), "copy 1 b/3.jpg" or
+    // "delete 1". Other programs "write 1" (a caption), "retouch 1", "clock 1" (sets its date right) and "export 1
+    // b/4.jpg". With "close b", nobody looks at that folder until "open b". "wait 40" is in days, and with "upgrade"
+    // all was stored by an earlier version.
     void perform(const QString &step)
     {
         m_steps << step;
@@ -61,15 +66,35 @@ public:
             return m_analyzer.analyze(full(last), {}, {}, [](const auto &) {});
         if (what == "close" || what == "open")
             return void(m_closed = what == "close" ? last : QString());
+        if (what == "wait")
+            return everywhere(QStringLiteral("UPDATE gone_photos SET gone_at = gone_at - %1 * 86400").arg(last));
+        if (what == "upgrade")
+            return everywhere("UPDATE photos SET imprint = NULL, imprint_time = NULL");
         const int number = words[1].toInt();
         if (what == "rate")
             return rate(m_shots[number], last.toInt());
         if (what == "shoot") {
             const QDateTime taken = QDateTime(QDate(2024, 5, 1), QTime(8, 0)).addSecs(number * 5003);
-            PhotoFiles::shoot(full(last), taken, number * 40'000);
+            PhotoFiles::shoot(full(last), taken, 0);
+            EXPECT_TRUE(QFile::resize(full(last), 4000 + number % 4 / 3 * 3000)); // most are equally large
+            setTime(full(last), taken.addSecs(2));
             m_shots[number] = {last};
+            m_taken[number] = taken;
+        } else if (what == "retouch" || what == "clock") {
+            const bool isClock = what == "clock";
+            m_taken[number] = m_taken[number].addSecs(isClock ? 3600 * 5 + 7 : 0);
+            const QDateTime shown = isClock ? m_taken[number].addSecs(-3600 * 5 - 7) : m_taken[number].addYears(1);
+            PhotoFiles::shoot(full(m_shots[number].path), shown, 0, m_taken[number]); // another picture, or date
+            setTime(full(m_shots[number].path), QDateTime::currentDateTime());
+        } else if (what == "copy") {
+            EXPECT_TRUE(QFile::copy(full(m_shots[number].path), full(last)));
+        } else if (what == "write") { // another program adds a caption
+            write(full(m_shots[number].path));
         } else if (what == "move") {
             move(number, last);
+        } else if (what == "export") { // which renames and rewrites it in one go
+            move(number, last);
+            write(full(last));
         } else if (what == "swap") {
             const int other = last.toInt();
             const QString path = m_shots[number].path, otherPath = m_shots[other].path;
@@ -91,8 +116,16 @@ public:
         for (auto shot = m_shots.cbegin(); shot != m_shots.cend(); ++shot) {
             const auto db = FolderDatabase::openExisting(full(shot->path.first(1)));
             const auto row = db && *db ? DecisionTable::find(**db, shot->path.sliced(2)) : std::nullopt;
-            if (const int stars = row ? row->stars() : 0; stars != shot->stars)
-                wrong << QStringLiteral("%1: %2 stars, not %3").arg(shot.key()).arg(stars).arg(shot->stars);
+            QString edit;
+            if (db && *db)
+                (void)(*db)->query("SELECT settings FROM edits WHERE filename = ?", {shot->path.sliced(2)},
+                                   [&](const SQLiteDB::Row &row) { edit = row.string(0).value_or(QString()); });
+            if (const int stars = row ? row->stars() : 0; stars != shot->stars || edit.toInt() != shot->stars)
+                wrong << QStringLiteral("%1: %2 stars, edit %3, not %4")
+                             .arg(shot.key())
+                             .arg(stars)
+                             .arg(edit)
+                             .arg(shot->stars);
         }
         EXPECT_EQ(wrong, QStringList()) << "looking at " << qPrintable(Folders[m_firstLook]) << " first, after\n"
                                         << qPrintable(m_steps.join(u'\n'));
@@ -101,6 +134,19 @@ public:
 
 private:
     QString full(const QString &path) const { return m_home.filePath(path); }
+    static void setTime(const QString &path, const QDateTime &time)
+    {
+        QFile file(path);
+        EXPECT_TRUE(file.open(QIODevice::ReadWrite) && file.setFileTime(time, QFileDevice::FileModificationTime));
+    }
+    // Adds a comment in front of the picture.
+    static void write(const QString &path)
+    {
+        const QByteArray bytes = *Files::read(path);
+        const QByteArray text(1000, 'x');
+        EXPECT_TRUE(
+            Files::writeAtomically(path, bytes.first(2) + QByteArray("\xFF\xFE\x03\xEA", 4) + text + bytes.sliced(2)));
+    }
     void move(int number, const QString &path)
     {
         EXPECT_TRUE(Files::moveWithoutReplacing(full(std::exchange(m_shots[number].path, path)), full(path)));
@@ -115,10 +161,11 @@ private:
             row.rating = stars;
             row.ratingSource = "user";
             DecisionTable::put(transaction, row);
+            EditTable::put(transaction, {row.filename, QString::number(stars)});
         };
         EXPECT_TRUE(m_databases.writeAndWait(folder, put));
-        PhotoMoves::noteFiles(files(folder), folder, m_databases);
-        RewrittenPhotos::noteDates(folder, m_databases, m_lending);
+        PhotoIdentity::settle(folder, m_databases);
+        PhotoIdentity::noteImprints(folder, m_databases, m_lending);
     }
 
     static QHash<QString, FileStamp> files(const QString &folder)
@@ -141,13 +188,19 @@ private:
         }
         if (news.isEmpty() || name == m_closed)
             return;
-        const QSet<QString> renamed = PhotoRenames::follow(news, folder, m_databases);
-        news.removeIf([&](const auto &file) { return renamed.contains(file.key()); });
-        const PhotoMoves::Former former = PhotoMoves::noteFiles(news, folder, m_databases);
+        const QSet<QString> known = PhotoIdentity::settle(folder, m_databases).renamed;
+        news.removeIf([&](const auto &file) { return known.contains(file.key()); });
         PhotoMoves::adopt(news, folder, {full("a"), full("b"), full("c")}, m_databases);
-        if (former != PhotoMoves::Former::None)
-            PhotoRenames::follow(news, folder, m_databases);
-        RewrittenPhotos::noteDates(folder, m_databases, m_lending);
+        PhotoIdentity::noteImprints(folder, m_databases, m_lending);
+    }
+
+    void everywhere(const QString &sql)
+    {
+        for (const QString &folder : Folders)
+            (void)m_databases.writeAndWait(full(folder), [&](SQLiteDB::Transaction &transaction) {
+                GonePhotos::prepare(transaction);
+                transaction.exec(sql);
+            });
     }
 
     const QByteArray m_dataHome = qgetenv("XDG_DATA_HOME");
@@ -158,6 +211,7 @@ private:
     const NativeAnalyzer m_analyzer{{m_databases, m_measurer, BurstPersonEvidence(), m_home.path()}};
     Lending m_lending;
     QMap<int, Shot> m_shots;
+    QHash<int, QDateTime> m_taken;
     QString m_closed; // a folder
     QStringList m_steps;
 };
@@ -186,15 +240,27 @@ TEST_P(WanderingPhotosTest, KeepTheirStarsInAnyOrder)
         if (photo)
             steps << QStringLiteral("delete %1").arg(photo) << move + folder + path.mid(1)
                   << move + path.left(1) + name;
+        if (photo && upTo(2) == 0)
+            steps << QStringLiteral("write %1").arg(photo) << QStringLiteral("export %1 ").arg(photo) + folder + name;
         if (photo != other && path.left(1) == otherPath.left(1))
             steps << QStringLiteral("swap %1 %2").arg(photo).arg(other);
         const QString step = steps[upTo(int(steps.size()))];
-        if (!world.has(step.section(u' ', -1)))
+        if (!world.has(step.section(u' ', -1)) || step.startsWith("write"))
             world.perform(step);
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, WanderingPhotosTest, testing::Values(5U, 9U, 15U, 20U, 23U, 30U, 32U, 66U));
+// WANDERING_SEEDS asks for more.
+static std::vector<unsigned> seeds()
+{
+    std::vector<unsigned> seeds{5, 9, 15, 20, 23, 30, 32, 66};
+    if (const int count = qEnvironmentVariableIntValue("WANDERING_SEEDS")) {
+        seeds.resize(size_t(count));
+        std::iota(seeds.begin(), seeds.end(), 1000U);
+    }
+    return seeds;
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, WanderingPhotosTest, testing::ValuesIn(seeds()));
 
 TEST(WanderingPhotosTest, KeepTheirStars)
 {
@@ -229,6 +295,26 @@ TEST(WanderingPhotosTest, KeepTheirStars)
          "open b", "move 2 c/2.jpg"},
         {"close b", "shoot 1 a/2.jpg", "rate 1 2", "analyse a", "move 1 b/2.jpg", "analyse a", "shoot 2 a/2.jpg",
          "rate 2 5", "open b", "move 2 c/2.jpg"},
+        // A folder for imports is used again: its photos have moved on or were deleted, and the next card's have their
+        // names. At once, after a look or an analysis, and after more than a month.
+        {"shoot 1 a/1.jpg", "shoot 2 a/2.jpg", "rate 1 5", "rate 2 1", "close a", "move 1 b/1.jpg", "move 2 b/2.jpg",
+         "shoot 3 a/1.jpg", "shoot 4 a/2.jpg", "open a", "shoot 5 c/5.jpg"},
+        {"close b", "shoot 1 a/1.jpg", "rate 1 5", "shoot 2 a/2.jpg", "rate 2 1", "move 1 b/1.jpg", "delete 2",
+         "analyse a", "wait 40", "analyse a", "shoot 3 a/1.jpg", "shoot 4 a/2.jpg", "analyse a", "open b",
+         "shoot 5 c/5.jpg"},
+        {"close b", "shoot 1 a/1.jpg", "rate 1 5", "upgrade", "move 1 b/1.jpg", "shoot 3 a/1.jpg", "open b",
+         "shoot 5 c/5.jpg"},
+        // All are numbered anew, pass their names on, exchange them, or change but the case of their letters.
+        {"shoot 1 a/1.jpg", "shoot 2 a/2.jpg", "shoot 3 a/3.jpg", "rate 1 1", "rate 2 2", "rate 3 3", "close a",
+         "move 3 a/4.jpg", "move 2 a/3.jpg", "move 1 a/2.jpg", "open a", "swap 1 2", "move 3 a/trip.jpg",
+         "move 3 a/Trip.JPG"},
+        // Other programs write into them.
+        {"shoot 1 a/1.jpg", "rate 1 4", "write 1", "clock 1", "retouch 1", "write 1", "move 1 a/2.jpg",
+         "export 1 b/3.jpg"},
+        {"shoot 1 a/1.jpg", "rate 1 4", "upgrade", "write 1", "retouch 1", "move 1 b/1.jpg"},
+        // Copies beside it, and elsewhere.
+        {"shoot 1 a/1.jpg", "rate 1 4", "copy 1 a/1 (2).jpg", "copy 1 b/1.jpg", "analyse b", "move 1 a/2.jpg",
+         "move 1 c/2.jpg"},
     };
     for (const QStringList &journey : journeys) {
         for (const bool isAnalyzed : {false, true}) {

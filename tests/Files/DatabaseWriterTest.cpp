@@ -4,7 +4,9 @@
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
+#include "Files/FolderRescue.h"
 #include "Files/PhotoNames.h"
+#include "Files/PhotoTable.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/MountTable.h"
 #include "Support/LocklessDrive.h"
@@ -545,7 +547,7 @@ TEST(DatabaseRescueTest, AnAttemptThatFailsTakesNoPlace)
     const QString file = FolderDatabase::path(home.path());
     const auto other = openDamaged(home.path());
     ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN")) && (*other)->tableExists(QStringLiteral("decisions")));
-    EXPECT_FALSE(DatabaseRescue::rescue(file)) << "somebody reads it";
+    EXPECT_FALSE(FolderRescue::rescue(file)) << "somebody reads it";
     EXPECT_EQ(QDir(home.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),
               QStringList(FileNames::nameOf(file)));
 }
@@ -592,7 +594,7 @@ TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
     damage(**SQLiteDB::open(file), QStringLiteral("edits"));
     // The other one begins later, ends sooner and goes on writing.
     const auto meanwhile = [&](SQLiteDB &fresh) {
-        const auto kept = DatabaseRescue::rescue(file);
+        const auto kept = FolderRescue::rescue(file);
         EXPECT_TRUE(kept && !kept->isEmpty());
         EXPECT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("b"), 2)));
         return FolderDatabase::migrate(fresh);

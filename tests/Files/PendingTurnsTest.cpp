@@ -1,5 +1,6 @@
 #include "Files/PendingTurns.h"
 
+#include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Support/PhotoFiles.h"

@@ -8,8 +8,9 @@
 #include "Files/KeptWork.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
-#include "Files/PhotoRenames.h"
+#include "Files/PhotoIdentity.h"
 #include "Files/PhotoTable.h"
+#include "Platform/Metadata/Imprint.h"
 #include "Support/PhotoFiles.h"
 #include "Support/RefusedRows.h"
 
@@ -37,9 +38,10 @@ protected:
         const QString path = FileNames::join(folder, name);
         EXPECT_TRUE(Files::writeAtomically(path, name.toUtf8()));
         run(folder,
-            QStringLiteral("INSERT INTO photos (filename, file_size, mtime, embedding, group_id, category) "
-                           "VALUES (?, ?, ?, ?, 7, 'best')"),
-            {name, Files::status(path)->size, Files::status(path)->modified, QByteArray(8, 'x')});
+            QStringLiteral("INSERT INTO photos (filename, file_size, mtime, embedding, group_id, category, imprint, "
+                           "imprint_time) VALUES (?, ?, ?, ?, 7, 'best', ?, ?)"),
+            {name, Files::status(path)->size, Files::status(path)->modified, QByteArray(8, 'x'), Imprint::read(path),
+             Files::status(path)->modified});
         run(folder, QStringLiteral("INSERT INTO faces (photo_id, x) SELECT id, id FROM photos WHERE filename = ?"),
             {name});
         run(folder, QStringLiteral("INSERT INTO decisions (filename, flag, rating) VALUES (?, 'pick', 5)"), {name});
@@ -109,10 +111,7 @@ TEST_F(PhotoMovesTest, OnlyTheSameFileWhoseOriginalIsGoneIsAdopted)
 {
     ASSERT_TRUE(Files::copyWithoutReplacing(from + QStringLiteral("/a.jpg"), to + QStringLiteral("/a.jpg")));
     ASSERT_TRUE(Files::remove(from + QStringLiteral("/b.jpg")));
-    ASSERT_TRUE(Files::writeAtomically(to + QStringLiteral("/b.jpg"), "b.jpg")); // same size, another time
-    QFile other(to + QStringLiteral("/b.jpg"));
-    ASSERT_TRUE(other.open(QIODevice::ReadWrite) &&
-                other.setFileTime(QDateTime::fromSecsSinceEpoch(1'700'000'000), QFileDevice::FileModificationTime));
+    ASSERT_TRUE(Files::writeAtomically(to + QStringLiteral("/b.jpg"), "other"));
     const PhotoMoves::Adoption adoption = adopt();
     EXPECT_EQ(adoption.count, 0);
     EXPECT_EQ(adoption.waiting, QSet<QString>{QStringLiteral("a.jpg")});
@@ -152,7 +151,8 @@ TEST_F(PhotoMovesTest, RowsOfVanishedPhotosWaitThirtyDays)
     setAside(QStringLiteral("b.jpg"));
     run(from, QStringLiteral("UPDATE gone_photos SET gone_at = gone_at - 31 * 86400"));
     setAside(QStringLiteral("none"));
-    EXPECT_EQ(adopt().count, 0);
+    EXPECT_EQ(adopt().count, 1);
+    EXPECT_EQ(rows(to), QStringLiteral("2122")) << "what somebody did waits longer";
 }
 
 TEST_F(PhotoMovesTest, PhotosThatWentBeforeTheirDatabaseWasDamagedTakeTheirStars)
@@ -197,7 +197,7 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
     }
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, changed), "other bytes"));
     run(from, QStringLiteral("ALTER TABLE edits RENAME TO hidden")); // nor did it know edits
-    PhotoMoves::noteFiles({{now, file(now)}, {earlier, file(earlier)}, {changed, file(changed)}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     run(from, QStringLiteral("ALTER TABLE hidden RENAME TO edits"));
     for (const QString &name : {now, earlier, changed})
         move(name);
@@ -212,7 +212,7 @@ TEST_F(PhotoMovesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     run(from, QStringLiteral("INSERT INTO meta VALUES ('analysis_version', 'native-1')"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoMoves::noteFiles({{name, SeenPhoto::now(FileNames::join(from, name)).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("1111"));
@@ -247,7 +247,7 @@ TEST_F(PhotoMovesTest, WhatTheNewFolderSaysItselfStays)
     EXPECT_TRUE((*db)->query(sql, {}, [&](const SQLiteDB::Row &row) { found << row.string(0).value_or(QString()); }));
     EXPECT_EQ(found, (QStringList{QStringLiteral("5picknewer"), QStringLiteral("1reject{}")}))
         << "a suggestion is no decision";
-    EXPECT_EQ(rows(from), QStringLiteral("0011")) << "what wasn't taken over is still there";
+    EXPECT_EQ(rows(from), QStringLiteral("0000")) << "the next photos of these names would get it";
 }
 
 // Which are taken over as soon as the photo shows in its new folder.
@@ -256,7 +256,7 @@ TEST_F(PhotoMovesTest, OlderStarsInItsFileDoNotReplaceTheUsers)
     const QString name = QStringLiteral("a.jpg"), path = FileNames::join(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{name, SeenPhoto::now(path).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     move(name);
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('a.jpg', 2, 'suggested')"));
     EXPECT_EQ(adopt().count, 1);
@@ -268,7 +268,7 @@ TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
     const QString name = QStringLiteral("a.jpg"), last = home.filePath(QStringLiteral("last"));
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoMoves::noteFiles({{name, SeenPhoto::now(FileNames::join(from, name)).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     ASSERT_TRUE(Files::makeFolder(last) &&
@@ -324,19 +324,26 @@ TEST_F(PhotoMovesTest, StarsThatWaitForALockMoveToo)
 // Cameras count anew, and the inbox is empty by then.
 TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
 {
+    const QDateTime before(QDate(2024, 5, 31), QTime(18, 20)), next(QDate(2024, 6, 2), QTime(9, 47, 41));
     analyse(from, QStringLiteral("c.jpg"));
-    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
+    int number = 0;
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
-        const QString file = QString::fromLatin1(name), next = FileNames::join(from, file);
+        const QString file = QString::fromLatin1(name), path = FileNames::join(from, file);
+        PhotoFiles::shoot(path, before.addSecs(++number));
+        run(from,
+            QStringLiteral("UPDATE photos SET analyzed = 1, file_size = ?, mtime = ?, captured_at = ?, "
+                           "imprint = ?, imprint_time = ? WHERE filename = ?"),
+            {Files::status(path)->size, Files::status(path)->modified,
+             double(before.addSecs(number).toSecsSinceEpoch()), Imprint::read(path), Files::status(path)->modified,
+             file});
         move(file);
         if (name[0] == 'c') // an analysis found it gone
             setAside(file);
-        ASSERT_TRUE(Files::writeAtomically(next, QByteArray(100'000, name[0])));
+        PhotoFiles::shoot(path, next.addSecs(number));
         if (name[0] != 'b') // somebody looks here before he does in the other folder
-            PhotoMoves::noteFiles({{file, SeenPhoto::now(next).file}}, from, writer);
+            PhotoIdentity::settle(from, writer);
     }
-    run(from, QStringLiteral("UPDATE photos SET file_size = 100000 WHERE filename = 'a.jpg'")); // measured anew
-    run(from, QStringLiteral("UPDATE decisions SET rating = 1 WHERE filename = 'a.jpg'"));
+    run(from, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 1)"));
     EXPECT_EQ(adopt().count, 3);
     const auto ratings = [](const QString &folder) {
         QList<std::optional<qint64>> ratings;
@@ -348,17 +355,7 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
         return ratings;
     };
     EXPECT_EQ(ratings(to), (QList<std::optional<qint64>>{5, 5, 5}));
-    EXPECT_EQ(ratings(from), (QList<std::optional<qint64>>{1, 5, 5})) << "these may only have been retouched";
-}
-
-// Each card has an IMG_0001.
-TEST_F(PhotoMovesTest, APhotoTakesNothingOfTheNextOneThatHadItsName)
-{
-    run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
-    run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '99999 9999999999')"));
-    move(QStringLiteral("a.jpg"));
-    EXPECT_EQ(adopt().count, 0) << "the next one was rated, and has moved on as well";
-    EXPECT_EQ(rows(from), QStringLiteral("2222"));
+    EXPECT_EQ(ratings(from), (QList<std::optional<qint64>>{1, std::nullopt, std::nullopt}));
 }
 
 TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
@@ -366,15 +363,15 @@ TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
     for (const char *file : {"a.jpg", "b.jpg"}) {
         const QString name = QString::fromLatin1(file), path = FileNames::join(to, name);
         analyse(to, name);
-        ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, 'x')));
-        PhotoMoves::noteFiles(newFiles(), to, writer);
+        ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, file[0])));
+        PhotoIdentity::settle(to, writer);
         run(to, QStringLiteral("UPDATE decisions SET rating = 2"));
         run(to, QStringLiteral("UPDATE edits SET settings = '{\"autoAmount\":1}'"));
         ASSERT_TRUE(Files::remove(path));
         move(name);
         if (file[0] == 'b')
             ASSERT_TRUE(QDir(from).removeRecursively());
-        PhotoMoves::noteFiles(newFiles(), to, writer);
+        PhotoIdentity::settle(to, writer);
         EXPECT_EQ(adopt().count, 1);
         const auto there = FolderDatabase::open(to);
         const auto row = DecisionTable::find(**there, name);
@@ -394,13 +391,15 @@ TEST_F(PhotoMovesTest, StarsAndEditsOutliveTheirDeletedFolder)
     const QString path = FileNames::join(from, changed);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{changed, SeenPhoto::now(path).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     analyse(from, other);
     run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '5 8')"));
     const QString written = FileNames::join(from, QStringLiteral("a.jpg"));
     ASSERT_TRUE(Files::writeAtomically(written, "with its stars, by this program"));
     ASSERT_TRUE(writer.writeAndWait(from, [&](SQLiteDB::Transaction &transaction) {
         PhotoTable::setStamp(transaction, QStringLiteral("a.jpg"), SeenPhoto::now(written).file);
+        PhotoTable::setImprint(transaction, QStringLiteral("a.jpg"), *Imprint::read(written),
+                               SeenPhoto::now(written).file);
     }));
     move(QStringLiteral("a.jpg"));
     move(changed);
@@ -453,7 +452,7 @@ TEST_F(PhotoMovesTest, SuggestionsAndStarsOfFilesReplaceNothingOfADeletedFolder)
     const QString other = QStringLiteral("b.jpg"), path = FileNames::join(from, other);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoMoves::noteFiles({{other, SeenPhoto::now(path).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     move(QStringLiteral("a.jpg"));
     move(other);
     ASSERT_TRUE(QDir(from).removeRecursively());
@@ -530,9 +529,13 @@ TEST_F(PhotoMovesTest, APhotoThatTakesTheNameMeanwhileGetsNothing)
 
 TEST_F(PhotoMovesTest, APhotoThatGetsKeywordsMeanwhileKeepsItsStars)
 {
+    const QDateTime taken(QDate(2024, 5, 31), QTime(18, 20));
+    run(from, QStringLiteral("UPDATE photos SET captured_at = ?"), {double(taken.toSecsSinceEpoch())});
+    PhotoFiles::shoot(from + "/a.jpg", taken);
+    PhotoIdentity::settle(from, writer);
     move(QStringLiteral("a.jpg"));
     const auto files = newFiles();
-    ASSERT_TRUE(Files::writeAtomically(to + "/a.jpg", "a.jpg with keywords"));
+    PhotoFiles::shoot(to + "/a.jpg", taken, 4000);
     EXPECT_EQ(PhotoMoves::adopt(files, to, {from}, writer).count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("1111"));
 }
@@ -556,7 +559,7 @@ TEST_F(PhotoMovesTest, PhotosThatAreRenamedAgainOnTheirWayKeepTheirNewestStars)
     analyse(from, QStringLiteral("another.jpg"));
     ASSERT_TRUE(Files::moveWithoutReplacing(from + "/another.jpg", from + "/trip.jpg"));
     const auto file = SeenPhoto::now(from + "/trip.jpg").file;
-    ASSERT_EQ(PhotoRenames::follow({{QStringLiteral("trip.jpg"), file}}, from, writer).size(), 1);
+    ASSERT_EQ(PhotoIdentity::settle(from, writer).renamed.size(), 1);
     run(from, QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'trip.jpg'"));
     ASSERT_TRUE(Files::moveWithoutReplacing(from + "/trip.jpg", to + "/2027.jpg"));
     EXPECT_EQ(adopt().count, 1);
@@ -632,7 +635,7 @@ TEST_F(PhotoMovesTest, StarsThatWereWrittenInTheNewFolderStay)
     const QString name = QStringLiteral("r.nef"), path = FileNames::join(from, name), copy = FileNames::join(to, name);
     analyse(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::dng(PhotoFiles::fourFields({40, 40}), 1, 16)));
-    PhotoMoves::noteFiles({{name, SeenPhoto::now(path).file}}, from, writer);
+    PhotoIdentity::settle(from, writer);
     std::filesystem::copy_file(path.toStdString(), copy.toStdString());
     std::filesystem::last_write_time(copy.toStdString(), std::filesystem::last_write_time(path.toStdString()));
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('r.nef', 4, 'suggested')"));
@@ -649,20 +652,18 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
     struct Case {
         const char *name;
         QDateTime taken;
-        int more; // bytes
+        int more = 0; // bytes
         bool keepsStars = true;
-        bool isNew = false; // another program has written the file just now
+        QDateTime corrected = {};
     };
     const Case cases[] = {
-        {"next.jpg", next, 100'000, false},
-        {"next after a look.jpg", next, 100'000, false},
+        {"next.jpg", next, 0, false},
+        {"next after a look.jpg", next, 0, false},
         {"decided.jpg", next, 100'000},
-        {"retouched.jpg", before, 100'000, true, true},
         {"exported.jpg", before, 100'000},
-        {"keywords.jpg", before, 4000, true, true},
-        {"hour.jpg", before.addSecs(3600), 100'000},
-        {"clock.nef", before.addSecs(200), 0},
-        {"clock and retouched.jpg", before.addSecs(200), 100'000, true, true},
+        {"keywords.jpg", before, 4000},
+        {"hour.jpg", before, 100'000, true, before.addSecs(3600)},
+        {"clock.nef", before, 0, true, before.addSecs(200)},
     };
     QHash<QString, FileStamp> files;
     for (const Case &photo : cases) {
@@ -671,13 +672,13 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
         PhotoFiles::shoot(path, before);
         const FileStatus former = *Files::status(path);
         run(from,
-            QStringLiteral("UPDATE photos SET analyzed = 1, file_size = ?, mtime = ?, captured_at = ? "
-                           "WHERE filename = ?"),
-            {former.size, former.modified, double(before.toSecsSinceEpoch()), name});
+            QStringLiteral("UPDATE photos SET analyzed = 1, file_size = ?, mtime = ?, captured_at = ?, imprint = ?, "
+                           "imprint_time = ? WHERE filename = ?"),
+            {former.size, former.modified, double(before.toSecsSinceEpoch()), Imprint::read(path), former.modified,
+             name});
         if (name.contains(QStringLiteral("look"))) // an analysis found the folder empty
             setAside(name);
-        PhotoFiles::shoot(path, photo.taken, photo.more);
-        ASSERT_TRUE(!photo.isNew || Files::writeAtomically(path, *Files::read(path)));
+        PhotoFiles::shoot(path, photo.taken, photo.more, photo.corrected);
         files[name] = SeenPhoto::now(path).file;
     }
     // Just now, while the folder is looked at.
@@ -686,7 +687,7 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
         const QString name = PhotoNames(transaction).claim(SeenPhoto::now(from + QStringLiteral("/decided.jpg")));
         DecisionTable::put(transaction, {.filename = name, .rating = 3});
     });
-    EXPECT_EQ(PhotoMoves::noteFiles(files, from, writer), PhotoMoves::Former::Certain);
+    EXPECT_FALSE(PhotoIdentity::settle(from, writer).replaced.isEmpty());
 
     const auto db = FolderDatabase::open(from);
     for (const Case &photo : cases) {
@@ -694,15 +695,9 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
         EXPECT_EQ(DecisionTable::find(**db, name).has_value(), photo.keepsStars) << photo.name;
         const auto noted =
             NotedFile::read(**db, QStringLiteral("photos"), QStringLiteral("WHERE filename = ?"), {name});
-        ASSERT_EQ(noted.size(), 1) << photo.name;
-        EXPECT_TRUE(noted.first().isLike(files[name])) << photo.name;
-        EXPECT_EQ(noted.first().isMeasured, photo.keepsStars) << photo.name;
+        EXPECT_EQ(!noted.isEmpty() && noted.first().isMeasured, photo.taken == before) << photo.name;
+        EXPECT_TRUE(noted.isEmpty() || noted.first().isLike(files[name])) << photo.name;
     }
-    // It was noted while its row still had the date from before: by now, its stars may be those of the new photo.
-    const QString noted = QStringLiteral("clock and retouched.jpg"), path = FileNames::join(from, noted);
-    PhotoFiles::shoot(path, before.addSecs(200), 200'000);
-    EXPECT_EQ(PhotoMoves::noteFiles({{noted, SeenPhoto::now(path).file}}, from, writer), PhotoMoves::Former::Possible);
-
     PhotoFiles::shoot(to + QStringLiteral("/next.jpg"), before); // where the former one went
     EXPECT_EQ(adopt().count, 1);
     EXPECT_TRUE(DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("next.jpg")));

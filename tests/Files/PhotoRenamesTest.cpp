@@ -1,13 +1,12 @@
-#include "Files/PhotoRenames.h"
+#include "Files/PhotoIdentity.h"
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/GonePhotos.h"
 #include "Files/MetaTable.h"
 #include "Files/MetadataWriter.h"
-#include "Files/PhotoMoves.h"
 #include "Files/PhotoNames.h"
-#include "Files/RewrittenPhotos.h"
+#include "Platform/Metadata/Imprint.h"
 #include "Support/PhotoFiles.h"
 
 #include <QTemporaryDir>
@@ -26,8 +25,9 @@ protected:
         ASSERT_TRUE(Files::writeAtomically(path(name), content));
         const auto status = Files::status(path(name));
         const QString file = QString::fromLatin1(name);
-        run("INSERT INTO photos (filename, analyzed, file_size, mtime, category) VALUES (?, 1, ?, ?, 'best')",
-            {file, status->size, status->modified});
+        run("INSERT INTO photos (filename, analyzed, file_size, mtime, category, imprint, imprint_time) "
+            "VALUES (?, 1, ?, ?, 'best', ?, ?)",
+            {file, status->size, status->modified, Imprint::read(path(name)), status->modified});
         run("INSERT INTO faces (photo_id, x) SELECT id, 0.5 FROM photos WHERE filename = ?", {file});
         run("INSERT INTO decisions (filename, rating, source) VALUES (?, 4, 'user')", {file});
         run("INSERT INTO edits VALUES (?, '{}')", {file});
@@ -38,7 +38,8 @@ protected:
     {
         const timespec times[2] = {{second, 0}, {second, 0}};
         ::utimensat(AT_FDCWD, path(name).toLocal8Bit().constData(), times, 0);
-        run("UPDATE photos SET mtime = ? WHERE filename = ?", {double(second), QString::fromLatin1(name)});
+        run("UPDATE photos SET mtime = ?, imprint_time = ? WHERE filename = ?",
+            {double(second), double(second), QString::fromLatin1(name)});
     }
     void run(const char *sql, const SQLiteDB::Values &values = {})
     {
@@ -50,13 +51,10 @@ protected:
     // Looks at the files of the new names.
     QStringList follow()
     {
-        QHash<QString, FileStamp> files;
-        for (const FolderEntry &entry : *Files::regularFiles(folder.path())) {
-            if (entry.name.startsWith(QStringLiteral("trip")))
-                files.insert(entry.name, FileStamp::of(entry.status));
-        }
-        QStringList followed = PhotoRenames::follow(files, folder.path(), writer).values();
+        QStringList followed = PhotoIdentity::settle(folder.path(), writer).renamed.values();
         followed.sort();
+        Lending lending;
+        PhotoIdentity::noteImprints(folder.path(), writer, lending);
         return followed;
     }
     // Names with their stars, where all of a photo's rows are there.
@@ -75,7 +73,8 @@ protected:
     {
         const auto db = FolderDatabase::open(folder.path());
         QStringList names;
-        EXPECT_TRUE((*db)->query(QStringLiteral("SELECT filename || ':' || rating FROM decisions ORDER BY filename"),
+        EXPECT_TRUE((*db)->query(QStringLiteral("SELECT filename || ':' || rating FROM decisions "
+                                                "WHERE NOT instr(filename, '/') ORDER BY filename"),
                                  {}, [&](const SQLiteDB::Row &row) { names << *row.string(0); }));
         return names.join(u' ');
     }
@@ -104,7 +103,7 @@ TEST_F(PhotoRenamesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
 {
     add("a.jpg", "a");
     ASSERT_TRUE(Files::writeAtomically(path("a.jpg"), "with keywords"));
-    PhotoMoves::noteFiles({{QStringLiteral("a.jpg"), SeenPhoto::now(path("a.jpg")).file}}, folder.path(), writer);
+    follow();
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     follow();
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
@@ -117,7 +116,7 @@ TEST_F(PhotoRenamesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
 TEST_F(PhotoRenamesTest, TimesThatWereCutToHundredthsTell)
 {
     add("a.jpg", "a");
-    run("UPDATE photos SET mtime = 1700000000.3389");
+    run("UPDATE photos SET mtime = 1700000000.3389, imprint_time = 1700000000.3389");
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     const timespec time{1700000000, 330'000'000};
     const std::array<timespec, 2> times{time, time};
@@ -130,14 +129,15 @@ TEST_F(PhotoRenamesTest, OnlyWhatIsSureIsTakenOver)
 {
     add("a.jpg", "a");
     add("b.jpg", "bb");
+    add("c.jpg", "ccc");
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("c.jpg"), path("trip3.jpg")));
     ASSERT_TRUE(Files::copyWithoutReplacing(path("trip1.jpg"), path("trip1 copy.jpg")));
     ASSERT_TRUE(Files::copyWithoutReplacing(path("b.jpg"), path("trip2.jpg")));
-    EXPECT_TRUE(follow().isEmpty()) << "two files could be the one, and the other photo is still there";
-    ASSERT_TRUE(Files::remove(path("trip1 copy.jpg")));
-    run("INSERT INTO decisions (filename, rating, source) VALUES ('trip1.jpg', 1, 'user')");
-    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")});
-    EXPECT_EQ(whole(), QStringLiteral("b.jpg:4 trip1.jpg:1")) << "what was decided since stays";
+    run("INSERT INTO decisions (filename, rating, source) VALUES ('trip3.jpg', 1, 'user')");
+    EXPECT_EQ(follow(), (QStringList{QStringLiteral("trip1.jpg"), QStringLiteral("trip3.jpg")}))
+        << "the others are copies";
+    EXPECT_EQ(whole(), QStringLiteral("b.jpg:4 trip1.jpg:4 trip3.jpg:1")) << "what was decided since stays";
 }
 
 TEST_F(PhotoRenamesTest, PhotosThatAreNumberedAnewPassTheirNamesOn)
@@ -168,69 +168,33 @@ TEST_F(PhotoRenamesTest, APhotoThatComesBackUnderAnotherNameIsWhatItWas)
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:1"));
 }
 
-// The row of a name says for long what its first photo was like when it was measured.
-TEST_F(PhotoRenamesTest, APhotoTakesNothingOfTheNextOneThatHadItsName)
-{
-    add("a.jpg", "one");
-    run("INSERT INTO meta VALUES ('changed:a.jpg', '99999 9999999999')");
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
-    EXPECT_TRUE(follow().isEmpty()) << "the next one was rated, and has moved on";
-    run("INSERT INTO photos (filename, analyzed, file_size, mtime) SELECT 'b.jpg', 1, file_size, mtime FROM photos");
-    run("INSERT INTO decisions (filename, rating, source) VALUES ('b.jpg', 5, 'user')");
-    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip1.jpg")}) << "where it was last";
-    EXPECT_EQ(stars(), QStringLiteral("a.jpg:4 trip1.jpg:5"));
-
-    add("c.jpg", "another");
-    run("INSERT INTO meta VALUES ('changed:c.jpg', '99999 8')");
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("c.jpg"), path("trip2.jpg")));
-    EXPECT_EQ(follow(), QStringList{QStringLiteral("trip2.jpg")}) << "it was measured anew since";
-}
-
-TEST_F(PhotoRenamesTest, APhotoChangedBesideItsCopyStaysWhatItIs)
-{
-    add("trip1.jpg", "a");
-    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip1 before.jpg")));
-    ASSERT_TRUE(Files::writeAtomically(path("trip1.jpg"), "brighter"));
-    EXPECT_TRUE(follow().isEmpty());
-    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
-}
-
-TEST_F(PhotoRenamesTest, APhotoThatLeavesMeanwhileKeepsItsRows)
-{
-    add("trip1.jpg", "a");
-    run("UPDATE photos SET analyzed = 0");
-    const QHash<QString, FileStamp> listed{{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}};
-    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
-    EXPECT_TRUE(PhotoRenames::follow(listed, folder.path(), writer).isEmpty());
-    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
-}
-
 TEST_F(PhotoRenamesTest, ARejectedCopyThatHasGoneRejectsNothingElse)
 {
     add("a.jpg", "a");
     ASSERT_TRUE(Files::copyWithoutReplacing(path("a.jpg"), path("trip1.jpg")));
     run("UPDATE photos SET analyzed = 0");
     run("UPDATE decisions SET flag = 'reject'");
-    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}}, folder.path(),
-                          writer);
+    follow();
     ASSERT_TRUE(Files::remove(path("a.jpg")));
     follow();
-    EXPECT_EQ(whole(), QString());
+    EXPECT_EQ(stars(), QStringLiteral("a.jpg:4"));
 }
 } // namespace
 
 // As from a card: all are equally large, and the times of a burst are the same.
 TEST_F(PhotoRenamesTest, ANeighbourIsNotTheOneThatHasGone)
 {
-    add("a.dng", "raw");
-    add("b.dng", "raw");
-    ASSERT_TRUE(Files::writeAtomically(path("trip1.dng"), "raw"));
+    add("a.dng", "raw1");
+    add("b.dng", "raw2");
+    ASSERT_TRUE(Files::writeAtomically(path("trip1.dng"), "raw3"));
     takenAt("a.dng", 1000);
     takenAt("b.dng", 1002);
     takenAt("trip1.dng", 1000);
     ASSERT_TRUE(Files::remove(path("a.dng")));
     EXPECT_TRUE(follow().isEmpty());
-    EXPECT_EQ(whole(), QStringLiteral("a.dng:4 b.dng:4"));
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("b.dng"), path("a.dng")));
+    EXPECT_EQ(follow().size(), 1);
+    EXPECT_EQ(stars(), QStringLiteral("a.dng:4")) << "of the second one";
 }
 
 TEST_F(PhotoRenamesTest, PhotosThatWereTouchedTogetherKeepTheirOwnStars)
@@ -272,7 +236,7 @@ TEST_F(PhotoRenamesTest, WhoRatesAPhotoWhoseNameAndRowsTheNextOneHasMeansIt)
     const SeenPhoto seen = SeenPhoto::now(path("a.jpg"));
     ASSERT_TRUE(Files::moveWithoutReplacing(path("a.jpg"), path("trip.jpg")));
     EXPECT_TRUE(writer.writeAndWait(
-        folder.path(), [](SQLiteDB::Transaction &transaction) { GonePhotos::putAway("a.jpg", transaction); }));
+        folder.path(), [](SQLiteDB::Transaction &transaction) { GonePhotos::setAside({"a.jpg"}, transaction); }));
     add("a.jpg", "the next one");
     EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
         transaction.exec("UPDATE decisions SET rating = 5 WHERE filename = ?", {PhotoNames(transaction).claim(seen)});
@@ -285,7 +249,7 @@ TEST_F(PhotoRenamesTest, PhotosThatAreEquallyLargeByChanceAreKnownAgain)
 {
     const QList<const char *> names{"trip1.jpg", "trip2.jpg", "trip3.jpg", "trip4.jpg"};
     for (int photo = 0; photo < 3; ++photo) {
-        add(names[photo], photo == 2 ? "largest" : "large");
+        add(names[photo], QByteArray("large ") + names[photo][4]);
         takenAt(names[photo], 1000 + photo * 60);
     }
     run("UPDATE decisions SET rating = substr(filename, 5, 1)");
@@ -305,12 +269,14 @@ protected:
         const char *second;
         const char *part = "";
         QSize size = {60, 40};
+        quint32 look = 0; // where the moment doesn't tell
     };
     static QByteArray jpeg(const Shot &shot, const QByteArray &title = {})
     {
         const QByteArray time = QByteArray("2024:05:31 18:20:") + shot.second;
         // Programs read what follows the picture as little as a title.
-        return PhotoFiles::jpeg(PhotoFiles::fourFields(shot.size), {.taken = time, .part = shot.part}) + title;
+        const quint32 moment = (QByteArray(shot.second) + shot.part).toUInt() + shot.look * 10'000;
+        return PhotoFiles::jpeg(PhotoFiles::moment(shot.size, moment), {.taken = time, .part = shot.part}) + title;
     }
     void shoot(const char *name, const Shot &shot, int stars, const QByteArray &title = {})
     {
@@ -349,6 +315,15 @@ TEST_F(RewrittenPhotosTest, KeepAllThatIsKnownOfThem)
     EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:2 trip3.jpg:3 trip4.jpg:1"));
 }
 
+TEST_F(RewrittenPhotosTest, StayWhatTheyAreBesideCopiesFromBefore)
+{
+    shoot("trip1.jpg", {"01", "25"}, 4);
+    ASSERT_TRUE(Files::moveWithoutReplacing(path("trip1.jpg"), path("trip1 before.jpg")));
+    write("trip1.jpg", {"01", "25", {60, 40}, 1}); // brighter
+    EXPECT_TRUE(follow().isEmpty());
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:4"));
+}
+
 TEST_F(RewrittenPhotosTest, AreKnownAfterAJourney)
 {
     const QByteArray zone = qgetenv("TZ");
@@ -369,40 +344,23 @@ TEST_F(RewrittenPhotosTest, AreKnownAfterAJourney)
     travel(zone);
 }
 
-TEST_F(RewrittenPhotosTest, OfASteadyRhythmGetNothingOfThoseBefore)
-{
-    QList<RewrittenPhotos::Before> before;
-    QList<RewrittenPhotos::Now> now;
-    for (int photo = 0; photo < 6; ++photo) {
-        const QDateTime time = QDateTime(QDate(2024, 5, 31), QTime(9, 0)).addSecs(photo * 900);
-        const QByteArray taken = time.addSecs(4 * 3600).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss")).toLatin1();
-        const QByteArray file = PhotoFiles::jpeg(PhotoFiles::fourFields({60, 40}), {.taken = taken, .part = "25"});
-        now.append({folder.filePath(QStringLiteral("%1.jpg").arg(photo)), file.size()});
-        ASSERT_TRUE(Files::writeAtomically(now.last().path, file));
-        before.append({RewrittenPhotos::lookOf(now.last().path, double(time.toSecsSinceEpoch()) + 0.25, {60, 40}),
-                       {file.size()},
-                       true});
-    }
-    EXPECT_TRUE(RewrittenPhotos::match(before, now).isEmpty());
-}
-
 TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
 {
     const Shot shot{"01", "25"};
     shoot("a.jpg", shot, 1);
-    run("UPDATE photos SET analyzed = 0, captured_at = NULL, width = NULL, height = NULL");
+    run("UPDATE photos SET analyzed = 0, captured_at = NULL, imprint = NULL");
     Lending lending;
-    RewrittenPhotos::noteDates(folder.path(), writer, lending);
+    PhotoIdentity::noteImprints(folder.path(), writer, lending);
     rewrite("a.jpg", "trip1.jpg", shot);
     EXPECT_EQ(follow().size(), 1);
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1"));
-    // Cameras count anew: another photo has the name.
+    // Cameras count anew: another photo has the name. Then the first one comes back.
     write("trip1.jpg", {"09"}, "another one");
-    PhotoMoves::noteFiles({{QStringLiteral("trip1.jpg"), SeenPhoto::now(path("trip1.jpg")).file}}, folder.path(),
-                          writer);
-    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QString());
     write("trip2.jpg", shot);
-    EXPECT_TRUE(follow().isEmpty());
+    EXPECT_EQ(follow().size(), 1);
+    EXPECT_EQ(whole(), QStringLiteral("trip2.jpg:1"));
 }
 
 // Which are taken over as soon as a photo shows that nobody decided on.
@@ -420,6 +378,23 @@ TEST_F(RewrittenPhotosTest, OlderStarsInTheirFilesDoNotReplaceTheUsers)
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:5 trip2.jpg:1"));
 }
 
+TEST_F(RewrittenPhotosTest, GiveTheNextOneNothingWhereTheirFilesAreOfTheSecondOfTheCapture)
+{
+    shoot("a.jpg", {"01"}, 5);
+    run("UPDATE photos SET captured_at = mtime");
+    PhotoFiles::shoot(path("a.jpg"), QDateTime(QDate(2024, 6, 7), QTime(12, 0)));
+    follow();
+    EXPECT_EQ(whole(), QString());
+}
+
+TEST_F(RewrittenPhotosTest, GiveThoseOfAnotherCameraNothingThatAreHoursYounger)
+{
+    shoot("a.jpg", {"01"}, 5);
+    PhotoFiles::shoot(path("a.jpg"), QDateTime(QDate(2024, 5, 31), QTime(20, 20, 1)));
+    follow();
+    EXPECT_EQ(whole(), QString());
+}
+
 TEST_F(PhotoRenamesTest, SuggestionsDoNotReplaceTheUsersStars)
 {
     add("a.jpg", "a");
@@ -431,20 +406,14 @@ TEST_F(PhotoRenamesTest, SuggestionsDoNotReplaceTheUsersStars)
 
 TEST_F(RewrittenPhotosTest, AreToldFromTheirNeighbours)
 {
-    shoot("a.jpg", {"01"}, 1);
-    shoot("b.jpg", {"01"}, 2);
-    write("trip1.jpg", {"01"});
-    ASSERT_TRUE(Files::remove(path("a.jpg")));
-    EXPECT_TRUE(follow().isEmpty()) << "it may be a copy of the one that is still there";
-    ASSERT_TRUE(Files::remove(path("b.jpg")));
-    EXPECT_TRUE(follow().isEmpty()) << "both were taken in that second";
-
-    shoot("c.jpg", {"02", "50"}, 3);
-    shoot("c.arw", {"02", "50"}, 4);
-    rewrite("c.jpg", "trip2.jpg", {"02", "50"});
-    rewrite("c.arw", "trip2.arw", {"02", "50"});
-    EXPECT_EQ(follow().size(), 2);
-    EXPECT_EQ(whole(), QStringLiteral("a.jpg:1 b.jpg:2 trip2.arw:4 trip2.jpg:3"));
+    const Shot one{"01", "", {60, 40}, 1}, other{"01", "", {60, 40}, 2};
+    shoot("a.jpg", one, 1);
+    shoot("b.jpg", other, 2);
+    write("trip1.jpg", one);
+    EXPECT_TRUE(follow().isEmpty()) << "it is a copy of the one that is still there";
+    rewrite("b.jpg", "trip2.jpg", other);
+    EXPECT_EQ(follow(), QStringList{"trip2.jpg"});
+    EXPECT_EQ(whole(), QStringLiteral("a.jpg:1 trip2.jpg:2"));
 }
 
 TEST_F(RewrittenPhotosTest, AreToldFromVersionsThatWereDevelopedAnew)
@@ -467,11 +436,9 @@ TEST_F(RewrittenPhotosTest, OthersThatLookAlikeGetNothing)
     shoot("b.jpg", {"02"}, 2);
     ASSERT_TRUE(Files::remove(path("a.jpg")));
     ASSERT_TRUE(Files::remove(path("b.jpg")));
-    write("trip1.jpg", {"01", "25"}, QByteArray(100'000, 'x')); // developed anew
-    write("trip2.jpg", {"02"});                                 // by another camera, as are the rest
+    write("trip1.jpg", {"01", "25", {60, 40}, 1}); // developed anew
+    write("trip2.jpg", {"02", "", {60, 40}, 1});   // by another camera, as are the rest
     write("trip3.jpg", {"03"});
-    write("trip4.jpg", {"04"});
-    EXPECT_TRUE(follow().isEmpty());
     write("trip5.jpg", {"01", "25", {40, 40}});
     EXPECT_TRUE(follow().isEmpty());
 }

@@ -51,7 +51,11 @@ protected:
         return file.fileName();
     }
     QString path(const char *name) const { return m_folder + u'/' + text(name); }
-    QByteArray jpeg() const { return PhotoFiles::jpeg(m_picture, {1}); }
+    static QByteArray jpeg() // each is another photo
+    {
+        static quint32 photos = 0;
+        return PhotoFiles::jpeg(PhotoFiles::moment({48, 32}, ++photos), {1});
+    }
     void swapNames(const char *a, const char *b)
     {
         ASSERT_TRUE(QFile::rename(path(a), path("aside")));
@@ -357,7 +361,7 @@ TEST_F(FileDecisionsTest, NamesEveryFileThatMissesADecision)
 {
     for (int number = 0; number < 8; ++number)
         save(qPrintable(text("%1.jpg").arg(number)), number < 7 ? "no photo" : jpeg());
-    save("undecided.jpg", "no photo");
+    save("undecided.jpg", "nor is this one");
     open(m_folder);
     m_settings.set(Setting::skipWriteConfirm, true);
     for (int number = 0; number < 8; ++number)

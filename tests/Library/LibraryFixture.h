@@ -95,11 +95,13 @@ protected:
             touch(path + u'/' + file);
         return path;
     }
+    // Each is another photo.
     static void touch(const QString &path)
     {
+        static int photos = 10'000;
         FILE *file = ::fopen(FileNames::toBytes(path).constData(), "w");
         ASSERT_TRUE(file) << path.toStdString();
-        ::fputs("photo", file);
+        ::fprintf(file, "%d", ++photos);
         ::fclose(file);
     }
     void store(const QString &folder, const QString &sql, const SQLiteDB::Values &values = {})

@@ -125,10 +125,13 @@ TEST_F(PhotoEditsTest, EditsBehindALockAreNotMissing)
     openEdits(photos);
     edits()->perform(QStringLiteral("Exposure"), {{a, with(1)}});
     ASSERT_EQ(stored(photos, a), with(1));
-    m_databases.release(photos);
-    const auto other = FolderDatabase::open(photos);
+    const auto other = FolderDatabase::open(photos, {});
     ASSERT_TRUE((*other)->exec(QStringLiteral("PRAGMA locking_mode = EXCLUSIVE")));
-    ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN EXCLUSIVE")));
+    ASSERT_TRUE(eventually([&] { // once nobody looks at the photos any more
+        m_databases.release(photos);
+        m_databases.wait();
+        return (*other)->exec(QStringLiteral("BEGIN EXCLUSIVE"));
+    }));
     edits()->load();
     ASSERT_TRUE(eventually([this] { return !edits()->isLoading(); }));
     EXPECT_EQ(edits()->edit(photo(a)), with(1));

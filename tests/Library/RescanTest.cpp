@@ -24,7 +24,8 @@ protected:
     {
         const auto status = Files::status(FileNames::join(folder, name));
         store(folder,
-              "INSERT INTO photos (filename, file_size, mtime, analyzed, score_overall) VALUES (?, ?, ?, 1, 77)",
+              "INSERT OR REPLACE INTO photos (filename, file_size, mtime, analyzed, score_overall) VALUES (?, ?, ?, 1, "
+              "77)",
               {name, status->size, status->modified});
     }
     Rescan *m_rescan = m_library->rescan();
@@ -439,6 +440,103 @@ TEST_F(RescanTest, StarsOutliveAFolderThatIsDeletedOnceItsPhotosHaveMoved)
     ASSERT_TRUE(QDir(from).removeRecursively());
     open(to);
     EXPECT_TRUE(eventually([this] { return photo("a.jpg").rating == 4 && photo("b.jpg").rating == 2; }));
+}
+
+TEST_F(RescanTest, PicturesThatEarlierVersionsDidNotNoteAreNotedOnceTheirFolderIsOpen)
+{
+    const QString path = folder("a", {"a.jpg", "b.jpg"});
+    for (const char *name : {"a.jpg", "b.jpg"})
+        storeAnalyzed(path, name);
+    open(path);
+    EXPECT_TRUE(eventually([&] {
+        int noted = 0;
+        return (*FolderDatabase::open(path))
+                   ->query("SELECT 1 FROM photos WHERE imprint IS NOT NULL", {},
+                           [&](const SQLiteDB::Row &) { ++noted; }) &&
+               noted == 2;
+    }));
+}
+
+namespace
+{
+// Each card has an IMG_0001.
+class NextCardTest : public RescanTest
+{
+protected:
+    void shoot(int day) const
+    {
+        const QDateTime taken = QDateTime(QDate(2024, 5, 31), QTime(18, 20)).addDays(day);
+        for (int i = 1; i < 4; ++i)
+            PhotoFiles::shoot(m_import + QStringLiteral("/%1.jpg").arg(i), taken.addSecs(i));
+    }
+    // The first card's photos get 1 to 3 stars, and are moved on.
+    void rateAll()
+    {
+        shoot(0);
+        open(m_import);
+        for (const char *id : {"1.jpg", "2.jpg", "3.jpg"}) {
+            m_library->selection()->setSelectedID(id);
+            m_library->decisions()->setRating(id[0] - '0', false);
+        }
+        m_databases.wait();
+    }
+    void archive() const
+    {
+        for (const char *name : {"/1.jpg", "/2.jpg", "/3.jpg"})
+            ASSERT_TRUE(QFile::rename(m_import + name, m_archive + name));
+    }
+    QString stars() const
+    {
+        QString all;
+        for (const Photo &photo : m_library->photos()->list())
+            all += QString::number(photo.rating);
+        return all;
+    }
+
+    const QString m_import = folder("import", {}), m_archive = folder("archive", {});
+};
+} // namespace
+
+TEST_F(NextCardTest, ItsPhotosAreNewAndThoseBeforeKeepTheirStars)
+{
+    rateAll();
+    open(m_archive);
+    archive();
+    shoot(2);
+    QStringList seen;
+    QObject::connect(m_library->photos(), &PhotoStore::published, m_library.get(), [&] { seen << stars(); });
+    open(m_import);
+    seen.removeAll("000");
+    EXPECT_EQ(seen, QStringList()) << "not for a moment";
+    EXPECT_EQ(stars(), "000");
+    open(m_archive);
+    EXPECT_TRUE(eventually([&] { return stars() == "123"; })) << qPrintable(stars());
+}
+
+TEST_F(NextCardTest, WhatWasDoneBeforeIsTakenBackOnNoneOfItsPhotos)
+{
+    rateAll();
+    PhotoEdit brighter;
+    brighter.manual.exposure = 1;
+    m_library->edits()->setEnabled(true);
+    ASSERT_TRUE(eventually([this] { return m_library->edits()->canEdit(photo("1.jpg")); }));
+    m_library->edits()->perform("Exposure", {{"1.jpg", brighter}});
+    m_databases.wait();
+    archive();
+    shoot(2);
+    m_rescan->rescanFolder();
+    ASSERT_TRUE(eventually([&] { return stars() == "000"; })) << qPrintable(stars());
+    for (int step = 0; step < 4; ++step)
+        m_library->undoHistory()->undo();
+    for (int step = 0; step < 4; ++step)
+        m_library->undoHistory()->redo();
+    m_databases.wait();
+    EXPECT_EQ(stars(), "000");
+    EXPECT_TRUE(eventually([this] { return m_library->edits()->all().isEmpty(); }));
+    open(m_archive);
+    EXPECT_TRUE(eventually([&] { return stars() == "123"; })) << qPrintable(stars());
+    open(m_import);
+    EXPECT_EQ(stars(), "000");
 }
 
 TEST_F(RescanTest, StarsGivenJustAfterARenameStay)

@@ -2,7 +2,9 @@
 
 #include "Engine/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
+#include "Files/NotedFile.h"
 #include "Files/PhotoNames.h"
+#include "Files/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/PhotoEdits/PhotoEdits.h"

@@ -82,9 +82,10 @@ void CatalogChanges::setParent(qint64 folder, std::optional<qint64> parent)
 void CatalogChanges::removeFolders(const QList<qint64> &folders)
 {
     for (const qint64 folder : folders) {
-        m_transaction.exec(QStringLiteral("INSERT OR REPLACE INTO departed (id, name, size, mtime, inode, gone_at) "
-                                          "SELECT id, name, size, mtime, inode, ? FROM files WHERE folder_id = ?"),
-                           {now(), folder});
+        m_transaction.exec(
+            QStringLiteral("INSERT OR REPLACE INTO departed (id, name, size, mtime, inode, imprint, gone_at) "
+                           "SELECT id, name, size, mtime, inode, imprint, ? FROM files WHERE folder_id = ?"),
+            {now(), folder});
         m_transaction.exec(QStringLiteral("DELETE FROM files WHERE folder_id = ?"), {folder});
         m_transaction.exec(QStringLiteral("DELETE FROM folders WHERE id = ?"), {folder});
     }
@@ -135,9 +136,12 @@ std::optional<qint64> CatalogChanges::returning(const File &file)
     std::optional<qint64> id;
     if (!*m_hasDeparted)
         return id;
+    // A number alone may be that of a neighbour in a burst, given to a new file. Those who have known a photo that
+    // comes back under another name find it by its picture.
     m_transaction.query(
-        QStringLiteral("SELECT id FROM departed WHERE size = ? AND mtime = ? AND "
-                       "(inode = ? OR name = ?) ORDER BY 2 * (name = ?) + (inode = ?) DESC, id LIMIT 1"),
+        QStringLiteral(
+            "SELECT id FROM departed WHERE size = ? AND mtime = ? AND "
+            "((inode = ? AND imprint IS NULL) OR name = ?) ORDER BY 2 * (name = ?) + (inode = ?) DESC, id LIMIT 1"),
         {file.size, file.mtime, file.inode, file.name, file.name, file.inode},
         [&](const SQLiteDB::Row &row) { id = row.integer(0); });
     if (id)
@@ -189,16 +193,22 @@ void CatalogChanges::markChanged(qint64 id, const File &file)
 void CatalogChanges::remove(const QList<qint64> &files)
 {
     for (const qint64 id : files) {
-        m_transaction.exec(QStringLiteral("INSERT OR REPLACE INTO departed (id, name, size, mtime, inode, gone_at) "
-                                          "SELECT id, name, size, mtime, inode, ? FROM files WHERE id = ?"),
-                           {now(), id});
+        m_transaction.exec(
+            QStringLiteral("INSERT OR REPLACE INTO departed (id, name, size, mtime, inode, imprint, gone_at) "
+                           "SELECT id, name, size, mtime, inode, imprint, ? FROM files WHERE id = ?"),
+            {now(), id});
         m_transaction.exec(QStringLiteral("DELETE FROM files WHERE id = ?"), {id});
     }
 }
 
 void CatalogChanges::setHeader(const Header &header)
 {
+    const qint64 imprint = header.imprint.value_or(0); // of a file without a picture
+    if (header.isImprintAlone)
+        return void(
+            m_transaction.exec(QStringLiteral("UPDATE files SET imprint = ? WHERE id = ?"), {imprint, header.id}));
     m_transaction.exec(
-        QStringLiteral("UPDATE files SET captured_at = ?, width = ?, height = ?, meta_done = 1 WHERE id = ?"),
-        {header.capturedAt, header.width, header.height, header.id});
+        QStringLiteral(
+            "UPDATE files SET captured_at = ?, width = ?, height = ?, imprint = ?, meta_done = 1 WHERE id = ?"),
+        {header.capturedAt, header.width, header.height, imprint, header.id});
 }

@@ -22,6 +22,8 @@ public:
         qint64 id = 0;
         std::optional<double> capturedAt;
         std::optional<int> width, height;
+        std::optional<qint64> imprint;
+        bool isImprintAlone = false; // the rest is known
     };
 
     explicit CatalogChanges(CatalogDatabase &db) : m_db(db), m_transaction(db.connection()) {}

@@ -8,6 +8,9 @@
 
 namespace
 {
+// Earlier versions read no pictures. 0 stands for a file that has none.
+const QString IsUnread = QStringLiteral("(meta_done = 0 OR imprint IS NULL)");
+
 const QStringList schema{
     QStringLiteral("CREATE TABLE IF NOT EXISTS volumes (id INTEGER PRIMARY KEY, key TEXT UNIQUE NOT NULL, name TEXT, "
                    "mount_path TEXT, event_id INTEGER, events_uuid TEXT)"),
@@ -22,13 +25,15 @@ const QStringList schema{
                    "rated_count INTEGER NOT NULL DEFAULT 0, analysis_stamp REAL, UNIQUE(volume_id, rel_path))"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY, folder_id INTEGER NOT NULL, "
                    "name TEXT NOT NULL, size INTEGER, mtime REAL, captured_at REAL, width INTEGER, height INTEGER, "
-                   "meta_done INTEGER NOT NULL DEFAULT 0, inode INTEGER, first_mtime REAL, UNIQUE(folder_id, name))"),
+                   "meta_done INTEGER NOT NULL DEFAULT 0, inode INTEGER, first_mtime REAL, imprint INTEGER, "
+                   "UNIQUE(folder_id, name))"),
     // Photos that went away: one that comes back gets its id again, and no id is ever given to another photo.
     QStringLiteral("CREATE TABLE IF NOT EXISTS departed (id INTEGER PRIMARY KEY, name TEXT NOT NULL, size INTEGER, "
-                   "mtime REAL, inode INTEGER, gone_at REAL)"),
+                   "mtime REAL, inode INTEGER, gone_at REAL, imprint INTEGER)"),
     QStringLiteral("CREATE TABLE IF NOT EXISTS last_id (id INTEGER NOT NULL)"),
     QStringLiteral("CREATE INDEX IF NOT EXISTS files_folder_time ON files(folder_id, captured_at)"),
-    QStringLiteral("CREATE INDEX IF NOT EXISTS files_todo ON files(folder_id) WHERE meta_done = 0"),
+    QStringLiteral("CREATE INDEX IF NOT EXISTS files_unread ON files(folder_id) WHERE ") + IsUnread,
+    QStringLiteral("DROP INDEX IF EXISTS files_todo"),
     QStringLiteral("CREATE INDEX IF NOT EXISTS departed_size ON departed(size, mtime)"),
 };
 
@@ -47,6 +52,8 @@ const QList<Column> laterColumns{
     {QStringLiteral("folders"), QStringLiteral("analysis_stamp"), QStringLiteral("REAL")},
     {QStringLiteral("files"), QStringLiteral("inode"), QStringLiteral("INTEGER")},
     {QStringLiteral("files"), QStringLiteral("first_mtime"), QStringLiteral("REAL")},
+    {QStringLiteral("files"), QStringLiteral("imprint"), QStringLiteral("INTEGER")},
+    {QStringLiteral("departed"), QStringLiteral("imprint"), QStringLiteral("INTEGER")},
 };
 
 // Rises faster than photos are added.
@@ -104,7 +111,8 @@ void complete(SQLiteDB::Transaction &transaction, const QString &directory)
     addTopFolders(transaction);
     for (const char *statement :
          {"DELETE FROM folders WHERE volume_id NOT IN (SELECT id FROM volumes)",
-          "INSERT OR REPLACE INTO departed (id, name, size, mtime, inode) SELECT id, name, size, mtime, inode "
+          "INSERT OR REPLACE INTO departed (id, name, size, mtime, inode, imprint) "
+          "SELECT id, name, size, mtime, inode, imprint "
           "FROM files WHERE folder_id NOT IN (SELECT id FROM folders)",
           "DELETE FROM files WHERE folder_id NOT IN (SELECT id FROM folders)",
           "UPDATE folders SET photo_count = (SELECT COUNT(*) FROM files WHERE files.folder_id = folders.id)"})
@@ -320,12 +328,13 @@ std::optional<QList<CatalogDatabase::FileRow>> CatalogDatabase::files(qint64 fol
 
 bool CatalogDatabase::photos(const std::function<void(const PhotoRow &)> &found, std::optional<qint64> folder)
 {
-    const QString sql = QStringLiteral("SELECT id, folder_id, name, size, mtime, captured_at, width, height FROM files "
-                                       "%1 ORDER BY id")
+    const QString sql = QStringLiteral("SELECT id, folder_id, name, size, mtime, captured_at, width, height, "
+                                       "NULLIF(imprint, 0) FROM files %1 ORDER BY id")
                             .arg(folder ? QStringLiteral("WHERE folder_id = ?") : QString());
     return m_db->query(sql, folder ? SQLiteDB::Values{*folder} : SQLiteDB::Values(), [&](const SQLiteDB::Row &row) {
         found({row.integer(0).value_or(0), row.integer(1).value_or(0), row.string(2).value_or(QString()),
-               row.integer(3).value_or(-1), row.number(4).value_or(-1), row.number(5), row.integer(6), row.integer(7)});
+               row.integer(3).value_or(-1), row.number(4).value_or(-1), row.number(5), row.integer(6), row.integer(7),
+               row.integer(8)});
     });
 }
 
@@ -346,18 +355,18 @@ std::optional<QList<CatalogDatabase::Unread>> CatalogDatabase::unread(qint64 aft
                                                                       const QList<qint64> &volumes)
 {
     QList<Unread> rows;
-    const QString sql = QStringLiteral("SELECT f.id, d.volume_id, d.rel_path, f.name, f.size, f.mtime FROM files f "
-                                       "JOIN folders d ON d.id = f.folder_id WHERE f.meta_done = 0 AND f.id > ? AND "
-                                       "d.volume_id IN (%1) ORDER BY f.id LIMIT ?")
-                            .arg(marks(volumes.size()));
-    const bool isRead = m_db->query(sql, SQLiteDB::Values{after} + valuesOf(volumes) + SQLiteDB::Values{count},
-                                    [&](const SQLiteDB::Row &row) {
-                                        const QString folder = row.string(2).value_or(QString());
-                                        const QString name = row.string(3).value_or(QString());
-                                        rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0),
-                                                     folder.isEmpty() ? name : FileNames::join(folder, name),
-                                                     row.integer(4).value_or(-1), row.number(5).value_or(-1)});
-                                    });
+    const QString sql = QStringLiteral("SELECT f.id, d.volume_id, d.rel_path, f.name, f.size, f.mtime, "
+                                       "f.meta_done FROM files f JOIN folders d ON d.id = f.folder_id WHERE %1 AND "
+                                       "f.id > ? AND d.volume_id IN (%2) ORDER BY f.id LIMIT ?")
+                            .arg(IsUnread, marks(volumes.size()));
+    const bool isRead = m_db->query(
+        sql, SQLiteDB::Values{after} + valuesOf(volumes) + SQLiteDB::Values{count}, [&](const SQLiteDB::Row &row) {
+            const QString folder = row.string(2).value_or(QString());
+            const QString name = row.string(3).value_or(QString());
+            rows.append({row.integer(0).value_or(0), row.integer(1).value_or(0),
+                         folder.isEmpty() ? name : FileNames::join(folder, name), row.integer(4).value_or(-1),
+                         row.number(5).value_or(-1), row.integer(6) != 0});
+        });
     return isRead ? std::optional(rows) : std::nullopt;
 }
 
@@ -365,8 +374,8 @@ std::optional<int> CatalogDatabase::countUnread(const QList<qint64> &volumes)
 {
     std::optional<int> count;
     const QString sql = QStringLiteral("SELECT COUNT(*) FROM files f JOIN folders d ON d.id = f.folder_id "
-                                       "WHERE f.meta_done = 0 AND d.volume_id IN (%1)")
-                            .arg(marks(volumes.size()));
+                                       "WHERE %1 AND d.volume_id IN (%2)")
+                            .arg(IsUnread, marks(volumes.size()));
     (void)m_db->query(sql, valuesOf(volumes),
                       [&](const SQLiteDB::Row &row) { count = int(row.integer(0).value_or(0)); });
     return count;

@@ -60,14 +60,16 @@ public:
         double mtime = -1;
         std::optional<double> capturedAt;
         std::optional<qint64> width, height;
+        std::optional<qint64> imprint; // of its picture, as far as it was read
     };
-    // A photo whose date, size and preview are still to be read.
+    // A photo whose date, size, preview and imprint are still to be read.
     struct Unread {
         qint64 id = 0;
         qint64 volume = 0;
         QString path; // with its name
         qint64 size = 0;
         double mtime = 0;
+        bool isKnown = false; // but for the imprint
     };
     // A folder with everything below it, or alone.
     struct Scope {

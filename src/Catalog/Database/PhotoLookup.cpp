@@ -134,11 +134,11 @@ Result<QHash<qint64, PhotoLookup::Lost>> PhotoLookup::lost(const QList<Known> &p
         ids.append(photo.id);
     QHash<qint64, Lost> lost;
     bool isRead = m_db->connection().query(
-        QStringLiteral("SELECT value, d.name, d.size, d.mtime FROM json_each(?) LEFT JOIN departed d ON d.id = value "
-                       "WHERE value NOT IN (SELECT id FROM files)"),
+        QStringLiteral("SELECT value, d.name, d.size, d.mtime, d.imprint FROM json_each(?) "
+                       "LEFT JOIN departed d ON d.id = value WHERE value NOT IN (SELECT id FROM files)"),
         {listOf(ids)}, [&](const SQLiteDB::Row &row) {
-            lost[row.integer(0).value_or(0)] = {row.string(1),
-                                                {row.integer(2).value_or(-1), row.number(3).value_or(-1)}};
+            lost[row.integer(0).value_or(0)] = {
+                row.string(1), {row.integer(2).value_or(-1), row.number(3).value_or(-1)}, row.integer(4).value_or(0)};
         });
     QHash<qint64, std::pair<double, qint64>> present;
     isRead = isRead &&
@@ -156,6 +156,87 @@ Result<QHash<qint64, PhotoLookup::Lost>> PhotoLookup::lost(const QList<Known> &p
     return isRead ? Result(lost) : Failure{m_db->connection().lastError()};
 }
 
+// Compares photos that are lost with all that the catalog has, which takes one look at each.
+class PhotoLookup::Search
+{
+public:
+    Search(const QList<Known> &photos, const QHash<qint64, Lost> &lost) : m_lost(lost)
+    {
+        for (const Known &photo : photos) {
+            const auto gone = lost.constFind(photo.id);
+            if (gone == lost.cend())
+                continue;
+            m_photos.append(photo);
+            m_byName[gone->name.value_or(FileNames::nameOf(photo.path))].append(photo);
+        }
+    }
+    QStringList names() const { return m_byName.keys(); }
+    QList<qint64> imprints() const
+    {
+        QList<qint64> imprints;
+        for (const Lost &photo : m_lost) {
+            if (photo.imprint)
+                imprints.append(photo.imprint);
+        }
+        return imprints;
+    }
+
+    void compare(const SQLiteDB::Row &row, const Home &home)
+    {
+        const qint64 id = row.integer(0).value_or(0), imprint = row.integer(6).value_or(0);
+        const QString path = FileNames::join(home.path, row.string(2).value_or(QString()));
+        const auto time = row.number(3);
+        const FileStamp file{row.integer(4).value_or(-1), row.number(5).value_or(-1)};
+        if (imprint && !home.isAway)
+            m_pictures[imprint] = std::max(m_pictures.value(imprint), id);
+        for (const Known &photo : m_byName.value(FileNames::nameOf(path))) {
+            const Lost gone = m_lost[photo.id];
+            const bool isSame = isSameMoment(time, photo.time), wasKnown = gone.name.has_value();
+            const bool isThere = path == photo.path;
+            if (isThere && (isSame || (!time && !wasKnown)))
+                m_found[photo.id] = id;
+            else if (wasKnown && gone.stamp.isSame(file) && !home.isAway)
+                m_copies[photo.id] = std::max(m_copies.value(photo.id), id);
+            else if (isSame && !wasKnown && !isDatedAnew(gone.stamp.size, file.size))
+                m_alike[photo.id].append(id);
+            else if (isThere && time)
+                m_replaced << photo.id;
+        }
+    }
+
+    QHash<qint64, qint64> numbers()
+    {
+        for (auto photo = m_alike.cbegin(); photo != m_alike.cend(); ++photo) {
+            if (photo->size() == 1 && !m_found.contains(photo.key()))
+                m_found[photo.key()] = photo->first();
+        }
+        QStringList formerPaths; // of those that have copies
+        for (const Known &photo : std::as_const(m_photos)) {
+            const qint64 same = m_pictures.value(m_lost[photo.id].imprint);
+            if (same && !m_copies.contains(photo.id))
+                m_copies[photo.id] = same;
+            if (m_copies.contains(photo.id) && !m_replaced.contains(photo.id))
+                formerPaths << photo.path;
+        }
+        // Whoever only took a folder out of the library may add it again.
+        const QSet<QString> present = HangingDrives::instance()->existing(formerPaths);
+        for (const Known &photo : std::as_const(m_photos)) {
+            if (m_copies.contains(photo.id) && !m_found.contains(photo.id) && !present.contains(photo.path))
+                m_found[photo.id] = m_copies[photo.id];
+        }
+        return m_found;
+    }
+
+private:
+    const QHash<qint64, Lost> m_lost;
+    QList<Known> m_photos; // those that are lost
+    QHash<QString, QList<Known>> m_byName;
+    QHash<qint64, qint64> m_found, m_copies;
+    QHash<qint64, qint64> m_pictures; // the newest file of each
+    QHash<qint64, QList<qint64>> m_alike;
+    QSet<qint64> m_replaced; // other photos have their places
+};
+
 Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos)
 {
     if (const auto opened = open(); !opened)
@@ -166,49 +247,18 @@ Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos
     const auto homes = this->homes();
     if (!homes)
         return homes.failure();
-    QHash<QString, QList<const Known *>> byName;
-    for (const Known &photo : photos) {
-        if (const auto gone = lost->constFind(photo.id); gone != lost->cend())
-            byName[gone->name.value_or(FileNames::nameOf(photo.path))].append(&photo);
-    }
-    QHash<qint64, qint64> inPlace, copies;
-    QHash<qint64, QList<qint64>> alike;
-    QStringList formerPaths; // of those that have copies
-    const auto compare = [&](const SQLiteDB::Row &row) {
-        const auto home = homes->constFind(row.integer(1).value_or(0));
-        const qint64 id = row.integer(0).value_or(0);
-        const QString name = row.string(2).value_or(QString());
-        const auto time = row.number(3);
-        const FileStamp file{row.integer(4).value_or(-1), row.number(5).value_or(-1)};
-        for (const Known *photo : home == homes->cend() ? QList<const Known *>() : byName.value(name)) {
-            const Lost gone = lost->value(photo->id);
-            const bool isSame = isSameMoment(time, photo->time), wasKnown = gone.name.has_value();
-            if ((isSame || (!time && !wasKnown)) && FileNames::join(home->path, name) == photo->path) {
-                inPlace[photo->id] = id;
-            } else if (wasKnown && gone.stamp.isSame(file) && !home->isAway) {
-                copies[photo->id] = std::max(copies.value(photo->id), id);
-                formerPaths << photo->path;
-            } else if (isSame && !wasKnown && !isDatedAnew(gone.stamp.size, file.size)) {
-                alike[photo->id].append(id);
-            }
-        }
-    };
-    const QJsonDocument names(QJsonArray::fromStringList(byName.keys()));
-    const bool isRead =
-        m_db->connection().query(QStringLiteral("SELECT id, folder_id, name, captured_at, size, mtime FROM files "
-                                                "WHERE name IN (SELECT value FROM json_each(?))"),
-                                 {QString::fromUtf8(names.toJson(QJsonDocument::Compact))}, compare);
-    for (auto photo = alike.cbegin(); photo != alike.cend(); ++photo) {
-        if (photo->size() == 1 && !inPlace.contains(photo.key()))
-            inPlace[photo.key()] = photo->first();
-    }
-    // Whoever only took a folder out of the library may add it again.
-    const QSet<QString> present = HangingDrives::instance()->existing(formerPaths);
-    for (const Known &photo : photos) {
-        if (copies.contains(photo.id) && !inPlace.contains(photo.id) && !present.contains(photo.path))
-            inPlace[photo.id] = copies[photo.id];
-    }
-    return isRead ? Result(inPlace) : Failure{m_db->connection().lastError()};
+    Search search(photos, *lost);
+    const QJsonDocument names(QJsonArray::fromStringList(search.names()));
+    const bool isRead = m_db->connection().query(
+        QStringLiteral("SELECT id, folder_id, name, captured_at, size, mtime, imprint FROM files "
+                       "WHERE name IN (SELECT value FROM json_each(?)) OR imprint IN (SELECT value FROM json_each(?))"),
+        {QString::fromUtf8(names.toJson(QJsonDocument::Compact)), listOf(search.imprints())},
+        [&](const SQLiteDB::Row &row) {
+            const auto home = homes->constFind(row.integer(1).value_or(0));
+            if (home != homes->cend())
+                search.compare(row, *home);
+        });
+    return isRead ? Result(search.numbers()) : Failure{m_db->connection().lastError()};
 }
 
 // Raw files of one camera may all have the same size: only the name and the moment with it tell that two are the same.

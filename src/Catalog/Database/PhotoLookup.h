@@ -61,7 +61,9 @@ private:
     struct Lost {
         std::optional<QString> name;
         FileStamp stamp;
+        qint64 imprint = 0; // of its picture, if that was read
     };
+    class Search;
     Result<void> open();
     Result<QHash<qint64, Home>> homes();
     Result<QHash<qint64, Lost>> lost(const QList<Known> &photos);

@@ -7,6 +7,7 @@
 #include "Files/EditTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoNames.h"
+#include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
 #include "Platform/Metadata/ExifReader.h"
 #include "Platform/System/Files.h"

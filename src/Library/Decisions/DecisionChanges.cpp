@@ -271,6 +271,8 @@ void DecisionChanges::restore(const Step &step, bool before)
     };
     // Stars that were suggested anew since a flag was set aren't part of that step.
     const auto bringBack = [before](const DecisionChange &change, Photo &photo) {
+        if (photo.isUnread && !change.replaced) // its file came since: the next card's photo may have the name
+            return;
         StoredDecision now = StoredDecision::of(photo);
         now.take(before ? change.before : change.after, change.before.differences(change.after));
         now.decision.applyTo(photo);

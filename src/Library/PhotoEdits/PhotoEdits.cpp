@@ -331,9 +331,9 @@ PhotoEdits::Edit PhotoEdits::own(const Photo &photo, const Edit &before, const P
 
 const Photo *PhotoEdits::find(const Change &change) const
 {
-    // Another folder can have a photo with the same name.
+    // Another folder can have a photo with the same name, and so can a file that came since and isn't read yet.
     const Photo *photo = m_parts.photos->photo(change.id);
-    return photo && photo->path == change.path ? photo : nullptr;
+    return photo && photo->path == change.path && !photo->isUnread ? photo : nullptr;
 }
 
 void PhotoEdits::load()
@@ -450,6 +450,14 @@ void PhotoEdits::followNames(const RenamedPhotos &renamed)
         }
     }
     m_turns.clear();
+}
+
+void PhotoEdits::forgetSteps(const RenamedPhotos &replaced) const
+{
+    for (const auto &known : m_steps) {
+        if (const Step step = known.lock())
+            step->removeIf([&](const auto &change) { return replaced.ids().contains(change->id); });
+    }
 }
 
 void PhotoEdits::turn(const QHash<QString, int> &turns)

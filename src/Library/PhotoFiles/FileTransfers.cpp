@@ -37,7 +37,6 @@ void carryDecisions(const QList<Photo> &moved, DatabaseWriter &writer)
     }
     for (auto folder = folders.cbegin(); folder != folders.cend(); ++folder) {
         writer.wait({folder.key()});
-        PhotoMoves::noteFiles(*folder, folder.key(), writer);
         (void)PhotoMoves::adopt(*folder, FileNames::join(folder.key(), rejectsFolder), {folder.key()}, writer);
     }
 }

@@ -1,5 +1,6 @@
 #include "Library/Reading/FolderReading.h"
 
+#include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"

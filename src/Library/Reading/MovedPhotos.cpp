@@ -1,9 +1,8 @@
 #include "Library/Reading/MovedPhotos.h"
 
 #include "Files/FolderHistory.h"
+#include "Files/PhotoIdentity.h"
 #include "Files/PhotoMoves.h"
-#include "Files/PhotoRenames.h"
-#include "Files/RewrittenPhotos.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/StatusNotes.h"
@@ -25,18 +24,15 @@ void adopt(const CatalogMove &photos, const QStringList &others, DatabaseWriter 
 {
     const QString &folder = photos.folder;
     QHash<QString, FileStamp> files = photos.files;
-    QSet<QString> renamed = PhotoRenames::follow(files, folder, writer);
-    files.removeIf([&](const auto &file) { return renamed.contains(file.key()); });
-    const PhotoMoves::Former former = PhotoMoves::noteFiles(files, folder, writer);
+    const PhotoIdentity::Settled settled = PhotoIdentity::settle(folder, writer);
+    files.removeIf([&](const auto &file) { return settled.renamed.contains(file.key()); });
     const PhotoMoves::Adoption adoption = PhotoMoves::adopt(files, folder, others, writer);
-    if (former != PhotoMoves::Former::None) // a photo whose name the next one has now may be here under another one
-        renamed += PhotoRenames::follow(files, folder, writer);
-    if (!renamed.isEmpty() || former == PhotoMoves::Former::Certain || adoption.count > 0)
+    if (settled.isNews() || adoption.count > 0)
         result.touched << folder;
     result.givers += adoption.givers;
-    result.count += adoption.count + int(renamed.size());
+    result.count += adoption.count + int(settled.renamed.size());
     CatalogMove waiting{folder, {}, photos.before};
-    for (const QString &name : adoption.waiting - renamed)
+    for (const QString &name : adoption.waiting - settled.renamed)
         waiting.files.insert(name, photos.files[name]);
     if (!waiting.files.isEmpty())
         result.waiting << waiting;
@@ -82,15 +78,10 @@ void MovedPhotos::follow(const QList<CatalogMove> &photos)
     look([photos] { return photos; });
 }
 
-void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const
+void MovedPhotos::settle(const QString &folder) const
 {
-    const auto work = [folder, files, writer = m_parts.databases, self = QPointer<const MovedPhotos>(this)] {
-        QHash<QString, FileStamp> own;
-        for (auto file = files.cbegin(); file != files.cend(); ++file) {
-            if (FileNames::folderOf(file.key()) == folder)
-                own.insert(FileNames::nameOf(file.key()), *file);
-        }
-        if (PhotoMoves::noteFiles(own, folder, *writer) == PhotoMoves::Former::Certain)
+    const auto work = [folder, writer = m_parts.databases, self = QPointer<const MovedPhotos>(this)] {
+        if (PhotoIdentity::settle(folder, *writer).isNews())
             Threads::onMain([self, folder] {
                 if (self)
                     self->readAgain({folder});
@@ -98,7 +89,7 @@ void MovedPhotos::noteFiles(const QString &folder, const QHash<QString, FileStam
     };
     Threads::pool(Urgency::Utility)->start([work, folder, writer = m_parts.databases, lending = m_parts.lending] {
         lending->use(work);
-        RewrittenPhotos::noteDates(folder, *writer, *lending);
+        PhotoIdentity::noteImprints(folder, *writer, *lending);
     });
 }
 
@@ -135,7 +126,7 @@ void MovedPhotos::look(const Photos &photos)
                 self->ended(result.count, (result.touched + result.givers).values(), result.waiting);
         });
         for (const CatalogMove &some : all)
-            RewrittenPhotos::noteDates(some.folder, *writer, *lending);
+            PhotoIdentity::noteImprints(some.folder, *writer, *lending);
     };
     Threads::pool(Urgency::Utility)->start(work);
 }

@@ -34,8 +34,8 @@ public:
     void adoptMovedPhotos(const QList<PhotoFile> &files);
     // The same for photos of the whole library, whether anybody looks at them or not: books are planned by it.
     void follow(const QList<CatalogMove> &photos);
-    // Stores what the folder's files are like, so that they are known again under other names. By path.
-    void noteFiles(const QString &folder, const QHash<QString, FileStamp> &files) const;
+    // Gives the folder's files the rows of their own photos, and notes what tells them, whatever they are called later.
+    void settle(const QString &folder) const;
     bool isLooking() const { return m_adoptions > 0 || !m_arrived.isEmpty(); }
     // Something else is being opened.
     void clear();

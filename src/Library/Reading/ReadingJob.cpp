@@ -2,6 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
+#include "Files/PhotoIdentity.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/FolderEmbeddings.h"
 #include "Library/Shown/Grouping.h"
@@ -100,7 +101,7 @@ QList<QList<Photo>> ReadingJob::barePhotos(const QList<PhotoFile> &files) const
 
 FileLook ReadingJob::look(const QList<PhotoFile> &files) const
 {
-    if (!seen || !seen->isMissing(files))
+    if (!seen || !(isAboutFiles || seen->isMissing(files)))
         return {};
     QList<PhotoFile> looked = files;
     SeenPhotos::look(looked);
@@ -185,6 +186,24 @@ void ReadingJob::keepShown(QList<Photo> &photos) const
     }
 }
 
+// Of a library, only the files that have changed while it is on show: the catalog looks after the others.
+QSet<int> ReadingJob::doubtful(const QList<PhotoFile> &files) const
+{
+    if (!isAboutFiles || !databases)
+        return {};
+    if (!listing)
+        return {0};
+    QHash<QString, int> index;
+    for (int source = 0; source < sources.size(); ++source)
+        index[sources[source].prefix] = source;
+    QSet<int> changed;
+    for (const PhotoFile &file : seen ? files : QList<PhotoFile>()) {
+        if (!seen->stamp(file.id).isSame(file.stamp))
+            changed << index.value(file.id.left(file.id.lastIndexOf(u'/') + 1));
+    }
+    return changed;
+}
+
 ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
 {
     Result result;
@@ -195,21 +214,26 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         result.isUnreadable = true;
         return result;
     }
+    if (isAboutFiles && !offline)
+        SeenPhotos::look(*all); // once for all who need it
     StepTimer::done(QStringLiteral("reload: list %1 files").arg(all->size()));
     result.look = look(*all);
     if (!result.look.renamed.isEmpty())
         return result;
     result.databasesStamp = offline || !ownWrites ? 0 : databasesStamp();
     QList<QList<Photo>> listed = barePhotos(*all);
+    const QSet<int> doubtful = this->doubtful(*all);
     QList<FolderReading::Read> reads(sources.size());
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
         if (stop.stop_requested())
             return;
-        if (offline || misnamed.contains(sources[source].path))
+        if (offline || misnamed.contains(sources[source].path)) {
             reads[source] = {.photos = std::move(listed[source]), .isUnreadable = !offline};
-        else
-            reads[source] =
-                FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
+            return;
+        }
+        if (doubtful.contains(source)) // or the next card's photos would show the former ones' stars for a moment
+            PhotoIdentity::settle(sources[source].path, *databases);
+        reads[source] = FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
     });
     if (stop.stop_requested())
         return result;

@@ -25,6 +25,7 @@ struct ReadingJob {
     SeenPhotos::Shared seen;                         // nothing before the first reading
     std::shared_ptr<FolderEmbeddings> replaced = {}; // of the photos on show; both at once would take too much memory
     PhotoList shown = {};                            // so stay those whose database can't be read now
+    bool isAboutFiles = false;                       // else only scores are news
     QSet<QString> misnamed = {}; // folders that count as such: their databases have the photos' old names
     // Adds decisions that can't be stored yet.
     std::function<void(QList<Photo> &)> decide = {};
@@ -66,4 +67,6 @@ private:
     // Of each source, in the order of the sources.
     QList<QList<Photo>> barePhotos(const QList<PhotoFile> &files) const;
     void keepShown(QList<Photo> &photos) const;
+    // Sources whose files may be other photos than their databases say.
+    QSet<int> doubtful(const QList<PhotoFile> &files) const;
 };

@@ -1,7 +1,7 @@
 #include "Library/Reading/Reloading.h"
 
 #include "Files/DecisionTable.h"
-#include "Files/PhotoRenames.h"
+#include "Files/PhotoIdentity.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/Shown/Selection.h"
@@ -124,6 +124,7 @@ void Reloading::reload(bool scoresOnly)
     setReading(true);
 
     ReadingJob job = this->job();
+    job.isAboutFiles = !m_scoresOnly;
     job.replaced = m_parts.grouping->embeddings();
     const QStringList locked = m_parts.sources->locked();
     if (job.listing) // else there is nothing else to read
@@ -290,19 +291,17 @@ bool Reloading::follow(const FileLook &look)
 // ones.
 void Reloading::carryRows(const FileLook &look)
 {
-    QHash<int, QList<PhotoRenames::Rename>> bySource;
+    QHash<int, IdentityPlan::Renames> bySource;
     const QHash<QString, QString> &ids = look.renamed.ids();
-    for (auto id = ids.cbegin(); id != ids.cend(); ++id) {
-        const int source = m_parts.sources->index(id.key().left(id.key().lastIndexOf(u'/') + 1));
-        if (source >= 0 && !id->isEmpty())
-            bySource[source] << PhotoRenames::Rename{FileNames::nameOf(id.key()), FileNames::nameOf(*id),
-                                                     look.now->stamp(*id), ids.value(*id, *id).isEmpty()};
-    }
+    for (auto id = ids.cbegin(); id != ids.cend(); ++id)
+        bySource[m_parts.sources->index(id.key().left(id.key().lastIndexOf(u'/') + 1))].insert(
+            FileNames::nameOf(id.key()), FileNames::nameOf(*id));
+    bySource.remove(-1);
     for (auto source = bySource.cbegin(); source != bySource.cend(); ++source) {
-        const auto carry = [renames = *source](SQLiteDB::Transaction &transaction) {
-            PhotoRenames::carry(renames, transaction);
-        };
         const QString folder = m_parts.sources->list()[source.key()].path;
+        const auto carry = [folder, renames = *source](SQLiteDB::Transaction &transaction) {
+            PhotoIdentity::settle(folder, transaction, renames);
+        };
         const auto carried = [self = QPointer(this), folder](const Result<void> &) {
             if (!self)
                 return;

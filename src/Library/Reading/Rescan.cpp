@@ -108,7 +108,7 @@ void Rescan::noteFiles(const QString &folder)
     if (m_offered.isEmpty() || m_noted.contains(folder) || !m_parts.loading->isShown(folder))
         return;
     m_noted << folder;
-    m_parts.movedPhotos->noteFiles(folder, m_offered);
+    m_parts.movedPhotos->settle(folder);
 }
 
 void Rescan::forgetOffered(const QStringList &paths)
@@ -184,9 +184,9 @@ void Rescan::looked(const Look &look)
 
 void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
 {
+    // Nobody watched the folder while another one was open, and nobody watches those of the Library.
+    recheckPictures();
     if (!std::exchange(m_isOpened, true)) {
-        // Nobody watched the folder while another one was open.
-        recheckPictures();
         const QStringList folders = m_parts.sources->paths();
         const size_t stamp = m_parts.reloading->databasesStamp();
         const bool isNews = folders.size() == 1 && std::exchange(m_kept[folders.first()], stamp) != stamp;
@@ -196,6 +196,8 @@ void Rescan::check(const QList<PhotoFile> &files, const QHash<QString, FileStamp
             if (isNews)
                 KeptWork::keepAll(folders.first());
         });
+        if (isNews) // earlier versions noted no pictures
+            m_parts.movedPhotos->settle(folders.first());
     }
     const auto work = [job = m_parts.reloading->job(), files, analyzed, known = known()](std::stop_token) {
         return changesOf(job, files, analyzed, known);

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Platform/System/Result.h"
+
+#include <QString>
+
+// The rescue of a photo folder's database: what is lost for good comes back from the second copy, as far as the photos
+// are still there. For workers.
+namespace FolderRescue
+{
+bool isDamaged(const QString &database);
+// Answers where the damaged one is kept; nowhere when another computer has mended it meanwhile.
+Result<QString> rescue(const QString &database);
+} // namespace FolderRescue
