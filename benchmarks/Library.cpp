@@ -4,8 +4,8 @@
 
 #include "ThreadTime.h"
 
-#include "Engine/NativeScorer.h"
-#include "Engine/NativeStore.h"
+#include "Engine/Measuring/NativeStore.h"
+#include "Engine/Scoring/NativeScorer.h"
 #include "Files/FolderDatabase.h"
 #include "Files/MetadataWriter.h"
 #include "Library/Decisions/Suggestions.h"

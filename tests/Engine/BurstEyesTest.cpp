@@ -1,4 +1,4 @@
-#include "Engine/BurstEyes.h"
+#include "Engine/Scoring/BurstEyes.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "Engine/BurstPersonEvidence.h"
+#include "Engine/Scoring/BurstPersonEvidence.h"
 
 #include <QTemporaryDir>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/EngineRunner.h"
 
-#include "Engine/AnalysisQueue.h"
+#include "Engine/Analysis/AnalysisQueue.h"
 #include "Engine/FakeMeasurer.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/PhotoMeasurer.h"
+#include "Engine/Measuring/PhotoMeasurer.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 

@@ -1,7 +1,7 @@
-#include "Engine/NativeAnalyzer.h"
+#include "Engine/Analysis/NativeAnalyzer.h"
 
 #include "Engine/FakeMeasurer.h"
-#include "Engine/NativeStore.h"
+#include "Engine/Measuring/NativeStore.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoMoves.h"
 #include "Files/PhotoTable.h"

@@ -1,4 +1,4 @@
-#include "Engine/NativeImage.h"
+#include "Engine/Measuring/NativeImage.h"
 
 #include "Images/ImageDecoder.h"
 #include "Platform/Metadata/ExifReader.h"

@@ -1,6 +1,6 @@
+#include "Engine/Analysis/NativeAnalyzer.h"
 #include "Engine/FakeMeasurer.h"
-#include "Engine/NativeAnalyzer.h"
-#include "Engine/SceneMatch.h"
+#include "Engine/Scoring/SceneMatch.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"

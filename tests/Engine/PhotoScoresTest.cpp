@@ -1,4 +1,4 @@
-#include "Engine/PhotoScores.h"
+#include "Engine/Scoring/PhotoScores.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
-#include "Engine/Exposure.h"
-#include "Engine/Focus.h"
-#include "Engine/Sharpness.h"
+#include "Engine/Measuring/Exposure.h"
+#include "Engine/Measuring/Focus.h"
+#include "Engine/Measuring/Sharpness.h"
 
 #include <QRandomGenerator>
 #include <algorithm>

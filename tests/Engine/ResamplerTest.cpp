@@ -1,4 +1,4 @@
-#include "Engine/NativeImage.h"
+#include "Engine/Measuring/NativeImage.h"
 #include "Platform/Image/Raster.h"
 
 #include <QRandomGenerator>

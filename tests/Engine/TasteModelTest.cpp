@@ -1,6 +1,6 @@
-#include "Engine/TasteModel.h"
+#include "Engine/Taste/TasteModel.h"
 
-#include "Engine/TasteInfo.h"
+#include "Engine/Taste/TasteInfo.h"
 #include "Platform/System/Files.h"
 
 #include <QTemporaryDir>

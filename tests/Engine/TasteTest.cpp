@@ -1,6 +1,6 @@
-#include "Engine/NativeTaste.h"
-#include "Engine/TasteInfo.h"
-#include "Engine/TasteModel.h"
+#include "Engine/Taste/NativeTaste.h"
+#include "Engine/Taste/TasteInfo.h"
+#include "Engine/Taste/TasteModel.h"
 #include "Files/DatabaseWriter.h"
 #include "Platform/System/Files.h"
 

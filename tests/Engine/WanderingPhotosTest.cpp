@@ -1,5 +1,5 @@
+#include "Engine/Analysis/NativeAnalyzer.h"
 #include "Engine/FakeMeasurer.h"
-#include "Engine/NativeAnalyzer.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/DecisionTable.h"
 #include "Files/EditTable.h"

@@ -1,7 +1,7 @@
 #include "Library/LibraryFixture.h"
 
 #include "Edits/EditJson.h"
-#include "Engine/NativeScorer.h"
+#include "Engine/Scoring/NativeScorer.h"
 #include "Files/DecisionTable.h"
 #include "Files/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"

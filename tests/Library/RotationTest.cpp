@@ -1,9 +1,9 @@
 #include "Library/Decisions/Rotation.h"
 
-#include "Engine/AnalysisQueue.h"
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/AnalysisQueue.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
-#include "Engine/TasteModel.h"
+#include "Engine/Taste/TasteModel.h"
 #include "Files/FolderHistory.h"
 #include "Files/MetadataWriter.h"
 #include "Library/Decisions/Decisions.h"

@@ -1,6 +1,6 @@
 #include "Library/LibraryFixture.h"
 
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
 #include "Files/NotedFile.h"
 #include "Files/PhotoNames.h"

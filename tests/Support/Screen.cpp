@@ -1,7 +1,7 @@
 #include "Support/Screen.h"
 
-#include "Engine/NativeAnalyzer.h"
-#include "Engine/PhotoMeasurer.h"
+#include "Engine/Analysis/NativeAnalyzer.h"
+#include "Engine/Measuring/PhotoMeasurer.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"

@@ -4,7 +4,7 @@
 #include "Catalog/PeopleNeighbour.h"
 #include "Editing/EditedPictures.h"
 #include "Editing/PhotoEditor.h"
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Files/DatabaseWriter.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"

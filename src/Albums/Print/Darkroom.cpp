@@ -2,7 +2,7 @@
 
 #include "Albums/BookGeometry.h"
 #include "Albums/SlotCrop.h"
-#include "Engine/Resampler.h"
+#include "Engine/Measuring/Resampler.h"
 #include "Images/DecodeBudget.h"
 #include "Images/ImageDecoder.h"
 #include "Platform/Image/Raster.h"

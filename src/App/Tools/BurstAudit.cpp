@@ -4,7 +4,7 @@
 #include "App/Tools/PlainText.h"
 #include "Catalog/Catalog.h"
 #include "Catalog/People/CataloguedPersons.h"
-#include "Engine/NativeScorer.h"
+#include "Engine/Scoring/NativeScorer.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"

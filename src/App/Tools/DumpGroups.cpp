@@ -1,7 +1,7 @@
 #include "App/Tools/DumpGroups.h"
 
-#include "Engine/FolderMeasures.h"
-#include "Engine/TasteInfo.h"
+#include "Engine/Scoring/FolderMeasures.h"
+#include "Engine/Taste/TasteInfo.h"
 #include "Files/FolderDatabase.h"
 #include "Library/Reading/ReadingJob.h"
 #include "Library/Shown/PhotoIndexes.h"

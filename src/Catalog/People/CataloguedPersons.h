@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/BurstPersonEvidence.h"
+#include "Engine/Scoring/BurstPersonEvidence.h"
 #include "Platform/System/MountTable.h"
 
 // What the people index of this catalog knows of the faces in a burst. May outlive everything else.

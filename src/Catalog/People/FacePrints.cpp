@@ -1,7 +1,7 @@
 #include "FacePrints.h"
 
-#include "Engine/FaceIdentity.h"
-#include "Engine/NativeImage.h"
+#include "Engine/Measuring/FaceIdentity.h"
+#include "Engine/Measuring/NativeImage.h"
 #include "Platform/System/HangingDrives.h"
 
 QHash<qint64, QList<FacePrints::Face>> FacePrints::pending()

@@ -2,7 +2,7 @@
 
 #include "Catalog/People/CatalogPerson.h"
 #include "Catalog/PeopleNeighbour.h"
-#include "Engine/BackgroundGate.h"
+#include "Engine/Analysis/BackgroundGate.h"
 #include "Platform/System/MountTable.h"
 #include "Platform/System/Result.h"
 #include "Platform/System/Threads.h"

@@ -1,6 +1,6 @@
 #include "Portraits.h"
 
-#include "Engine/NativeFaces.h"
+#include "Engine/Measuring/NativeFaces.h"
 #include "Images/FaceCropper.h"
 #include "Platform/System/HangingDrives.h"
 

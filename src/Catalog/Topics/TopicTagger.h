@@ -2,7 +2,7 @@
 
 #include "Catalog/CatalogThumbs.h"
 #include "Catalog/Topics/TopicDatabase.h"
-#include "Engine/BackgroundGate.h"
+#include "Engine/Analysis/BackgroundGate.h"
 #include "Platform/System/MountTable.h"
 
 #include <QElapsedTimer>

@@ -1,6 +1,6 @@
 #include "Library/Decisions/TasteStatus.h"
 
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Files/FolderHistory.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Shown/Grouping.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/TasteInfo.h"
+#include "Engine/Taste/TasteInfo.h"
 
 #include "Platform/System/Threads.h"
 

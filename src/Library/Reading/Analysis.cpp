@@ -1,7 +1,7 @@
 #include "Library/Reading/Analysis.h"
 
-#include "Engine/AnalysisQueue.h"
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/AnalysisQueue.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Files/FolderHistory.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"

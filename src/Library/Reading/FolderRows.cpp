@@ -1,7 +1,7 @@
 #include "Library/Reading/FolderRows.h"
 
 #include "Catalog/CatalogDate.h"
-#include "Engine/NativeScorer.h"
+#include "Engine/Scoring/NativeScorer.h"
 #include "Files/DecisionTable.h"
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"

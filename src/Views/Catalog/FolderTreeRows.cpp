@@ -2,7 +2,7 @@
 
 #include "Catalog/Catalog.h"
 #include "Catalog/RootAccess.h"
-#include "Engine/AnalysisQueue.h"
+#include "Engine/Analysis/AnalysisQueue.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Library/UserPrompts.h"

@@ -10,7 +10,7 @@ class FolderTreeRows : public TreeRows
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_MOC_INCLUDE("Engine/AnalysisQueue.h")
+    Q_MOC_INCLUDE("Engine/Analysis/AnalysisQueue.h")
     Q_PROPERTY(AnalysisQueue *jobs READ jobs WRITE setJobs NOTIFY jobsChanged)
 public:
     using TreeRows::TreeRows;

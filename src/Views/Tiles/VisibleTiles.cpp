@@ -1,6 +1,6 @@
 #include "Views/Tiles/VisibleTiles.h"
 
-#include "Engine/EngineRunner.h"
+#include "Engine/Analysis/EngineRunner.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 

@@ -12,7 +12,7 @@ class VisibleTiles : public TileModel
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_MOC_INCLUDE("Engine/EngineRunner.h")
+    Q_MOC_INCLUDE("Engine/Analysis/EngineRunner.h")
     Q_MOC_INCLUDE("Library/Library.h")
     Q_PROPERTY(Library *library READ library WRITE setLibrary NOTIFY libraryChanged)
     Q_PROPERTY(EngineRunner *engine READ engine WRITE setEngine NOTIFY engineChanged)

@@ -4,7 +4,7 @@
 #include "Catalog/People/PeopleChanges.h"
 #include "Catalog/People/PhotographedPeople.h"
 #include "Catalog/People/Portraits.h"
-#include "Engine/NativeFaces.h"
+#include "Engine/Measuring/NativeFaces.h"
 #include "Platform/Image/Raster.h"
 #include "Support/FacePhotos.h"
 #include "Support/PhotoFiles.h"
