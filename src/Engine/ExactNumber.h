@@ -3,8 +3,8 @@
 #include <QString>
 #include <charconv>
 
-// The shortest decimal form that reads back as the same number, always with a fraction: 20 is "20.0". Stamps that are
-// compared as text are made of it.
+// The shortest decimal form that reads back as the same number, always with a fraction: 20 is "20.0". For texts that
+// are stored to see later whether something has changed, such as a file's time.
 inline QString exactNumber(double value)
 {
     char text[400];

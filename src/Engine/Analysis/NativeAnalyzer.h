@@ -77,7 +77,7 @@ public:
     void analyze(const QString &folder, const Options &options, const std::stop_token &stop, const Sink &emit) const;
 
 private:
-    struct Pass;
+    struct Pass; // what there is to do in a folder
     Result<Pass> look(NativeStore &store, const QList<FolderEntry> &photos, const Options &options) const;
     Result<Event> work(NativeStore &store, const Pass &pass, const Options &options, const std::stop_token &stop,
                        const Sink &emit) const;

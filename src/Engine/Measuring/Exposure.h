@@ -21,11 +21,12 @@ struct Lights {
     double blown = 0; // share of the photo in which a colour has reached its end
 };
 Lights lights(const QImage &image);
-// Every photo has its lights, even if they are blue: with a lower top it is too dark. So are 211 of 211 photographs
-// made two stops darker, and none of them as it was.
+// A photo with a lower Lights::top is too dark: every subject has its lights, even if they are blue. Tried on 211
+// photographs: all are lower when they are made two stops darker, and none as it was.
 constexpr double darkestTop = 0.6;
-// 75 of 81 photographs made two stops lighter, and none as it was, when some of it is white as well: a red flower has
-// no more red to give without being too bright.
+// A photo with more Lights::blown than this is too light, if there is also more white (Exposure::clipHigh) than
+// leastWhite: a red flower has no more red to give without being too bright. So are 75 of 81 photographs made two stops
+// lighter, and none as it was.
 constexpr double mostBlown = 0.25;
 constexpr double leastWhite = 0.01;
 } // namespace NativeQuality

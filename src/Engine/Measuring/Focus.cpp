@@ -13,19 +13,22 @@ namespace
 {
 using NativeQuality::Plane;
 
+// The photo is divided into fields. In each, the slopes (first derivatives, squared) say how strong the edges are, and
+// the bends (second ones, squared) how suddenly they begin and end. Blur takes more of the bends: bends against slopes
+// say how sharp a field is. What the smoothest fields show is noise, and subtracted from all.
 constexpr int Fields = 16; // in each direction
 constexpr int Directions = 8;
-constexpr int Counted = 4;           // the best fields: a petal may be all that is sharp
-constexpr double LeastDetail = 0.15; // of a slope, squared
-constexpr double MostNoise = 4;
-constexpr double NoiseShare = 0.05; // the smoothest fields show nothing else
-constexpr double Noisy = 0.5;       // in the smoothest fields: half of all photos have less than 0.1, noisy ones 0.8
-constexpr size_t AsLight = 32;      // fields that are about as light as one, and so as noisy
-constexpr size_t Smoothest = 3;     // the place of the one among them that shows nothing else
-constexpr int Few = 40;             // fields with detail, when the subject is small: a bird in the sky, the moon
-constexpr int Around = 5;           // fields in each direction that hold it
-constexpr double Faint = 60;        // slopes, squared, of what is left of a photo in fog when it gets very small
-constexpr double Plain = 4;         // of a clear sky
+constexpr int Counted = 4;           // the sharpest fields: a petal may be all that is sharp
+constexpr double LeastDetail = 0.15; // a field with lower slopes is empty
+constexpr double MostNoise = 4;      // higher slopes are detail, also in the smoothest fields
+constexpr double NoiseShare = 0.05;  // of the fields: the smoothest, which show nothing but noise
+constexpr double Noisy = 0.5;        // slopes of the noise: half of all photos have less than 0.1, noisy ones 0.8
+constexpr size_t AsLight = 32;       // so many fields of about the same light have the same noise
+constexpr size_t Smoothest = 3;      // of these, the fourth smoothest shows nothing else
+constexpr int Few = 40;              // with detail in no more fields, the subject is small: a bird in the sky, the moon
+constexpr int Around = 5;            // fields in each direction that are looked at for a small subject
+constexpr double Faint = 60;         // a photo in fog has a lower contrast()
+constexpr double Plain = 4;          // so has a clear sky
 
 using Values = std::array<double, Fields * Fields>;
 
@@ -230,8 +233,9 @@ struct Changes {
     }
 };
 
-// In the direction that has least; only the fields within reach of the middle count. A face is too small to tell the
-// noise in each light. What passes for noise in the whole photo is no detail in a part of it.
+// The sharpness of the sharpest fields, in the direction that has least. Only fields within reach of the middle count.
+// When the fields are those of a part, `photo` are those of the whole: what is noise there is no detail here. A face is
+// too small to tell how noisy its lighter and darker places are.
 double weakest(const AllFields &fields, const AllFields &photo, double reach = Fields, bool isFace = false)
 {
     std::array<size_t, Fields * Fields> byLight;

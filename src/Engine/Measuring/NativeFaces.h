@@ -13,7 +13,7 @@ struct NativeFace {
     std::optional<double> eyeOpening;                 // see FoundFace
     double brightness = 0;
     QList<float> embedding; // who it is, of unit length; empty when the face is too small
-    // What eyesOpen and smile were made from, for the face log.
+    // What eyesOpen and smile were made from, for the log by which they are calibrated.
     std::optional<double> eyeRatio, mouthRatio, captureQuality;
 };
 

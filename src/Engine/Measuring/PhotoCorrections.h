@@ -6,22 +6,22 @@
 #include <QList>
 #include <optional>
 
-// What tells when a verdict of the other measures is plainly wrong. Photos that an older version measured have none,
-// and are judged without.
+// Measures that set the others right where their verdict is plainly wrong. Photos that an older version measured have
+// none until the next analysis, and are judged without.
 struct PhotoCorrections {
     // Another one whenever their rules change: the next analysis then renews them.
     static constexpr int version = 5;
 
     std::optional<double> focus;
     NativeQuality::Lights lights;
-    // As if all photos stood upright; frames of a burst that are exposed otherwise get that of their neighbours later
-    // on. Empty without the photo model.
+    // That of the photo turned upright, by which bursts are found. OddFrames later replaces it where a frame only seems
+    // to show something else than its neighbours. Empty without the photo model.
     QList<float> uprightEmbedding;
-    QList<std::optional<double>> faceSharpness; // when faces are known from before: of these
+    QList<std::optional<double>> faceSharpness; // of the faces that an earlier analysis found
 
-    // All but the embedding. `detail` is the photo's grey in the size for focus(). Whoever hands the photo over spares
-    // its memory halfway.
+    // Focus and lights. `detail` is the same photo in grey, fitted into the size for focus(). An image that is moved
+    // here gives its memory back before focus() needs some.
     static PhotoCorrections measure(QImage image, const NativeQuality::Plane &detail);
-    // Of the photo's picture for the photo model; the turns make it upright.
+    // The upright embedding. `small` comes from NativeCLIP::small(), and so many quarter turns make it upright.
     static QList<float> upright(const Vision &vision, const QImage &small, int turns);
 };

@@ -71,7 +71,7 @@ AreaTable NativeQuality::areaTable(int src, int dst, bool bothDown)
 
 namespace
 {
-// The same for one axis with equally many weights for each destination, zeros among them.
+// An AreaTable with equally many weights for each destination, filled up with zeros: quicker to go through.
 struct Shares {
     int count = 0;
     std::vector<int> first;

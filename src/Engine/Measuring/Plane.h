@@ -26,12 +26,12 @@ struct Plane {
 Plane grey(const QImage &image, const QRect &box);
 
 using AreaTable = QList<QList<std::pair<int, float>>>;
-// For each destination index the source indices it covers, with their weights.
+// For each destination index the source indices it covers, with their weights. `bothDown`: neither side grows.
 AreaTable areaTable(int src, int dst, bool bothDown);
 Plane resizeArea(const Plane &plane, int width, int height);
 // Never enlarged.
 Plane fitted(const Plane &plane, int longestSide);
-// The same for all of a picture in grey, which is never in memory as numbers.
+// The same for a whole picture. It becomes grey row by row: as a plane of its full size it would need much memory.
 Plane resizeArea(const QImage &image, int width, int height);
 Plane fitted(const QImage &image, int longestSide);
 

@@ -4,6 +4,8 @@
 
 #include <optional>
 
+// Sharpness as the contrast between neighbouring pixels. It takes smooth things for blurred ones, and the edges along a
+// movement for sharp ones: see focus().
 namespace NativeQuality
 {
 // How fine the detail is where the photo is sharpest, from 0 upwards.

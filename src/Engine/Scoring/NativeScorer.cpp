@@ -106,8 +106,8 @@ void writeVerdict(SQLiteDB::Transaction &transaction, const Row &row, const Verd
                        .reasons = verdict.reasons});
 }
 
-// Frames in the same light may lie on both sides of a limit: those as light as one that passes do so, too. Says whether
-// there are any.
+// Frames of a burst may be hardly different and yet lie on both sides of a limit of exposure: one that fails is let
+// through when it is about as light as one that passes. Says whether there are any.
 bool spareAsLight(QList<Row> &rows, const Grouper::Bursts &bursts)
 {
     using namespace NativeQuality;

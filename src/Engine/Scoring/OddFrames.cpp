@@ -14,7 +14,7 @@ constexpr double RightLight = 0.45;
 
 using Frame = PhotoTable::Row;
 
-// Frames that stay together by themselves.
+// Frames in a row that are similar enough for one burst as they are.
 struct Part {
     qsizetype first, last;
 };
@@ -26,9 +26,11 @@ public:
 
     bool read();
     const Frame &operator[](qsizetype i) const { return m_frames[i]; }
-    // Those that part from the next one, perhaps for no good reason.
+    // Those that are too unlike the next one for a burst, perhaps only because of their light or because one lies on
+    // its side.
     QList<qsizetype> doubtful();
-    // Of these, each shows the same as the next one. Answers which frames have changed.
+    // Joins each of these with the next one, as both show the same: the odd ones get a neighbour's embedding. Answers
+    // which frames have changed.
     QList<qsizetype> join(const QList<qsizetype> &links);
 
 private:
@@ -87,7 +89,7 @@ QList<qsizetype> Frames::doubtful()
     return found;
 }
 
-// All that the links hold together, from the first part that this one belongs to.
+// The parts that this link holds together, with those that further links add behind them.
 QList<Part> Frames::partsAround(qsizetype link, const QList<qsizetype> &links)
 {
     qsizetype first = link;
@@ -113,8 +115,8 @@ bool Frames::isOdder(const Part &a, const Part &b) const
     return oddness(a) > oddness(b);
 }
 
-// Of those that look like the part's end, the one in the best light: with the end itself, much too dark perhaps, in
-// their place, the others would seem to drift away from the burst's lighter frames.
+// The frame whose embedding odd neighbours get: of those that look like the part's end, the one in the best light. The
+// end itself may be much too dark, and with its embedding they would be too unlike the burst's lighter frames.
 qsizetype Frames::clearest(const Part &part, qsizetype end)
 {
     const auto oddness = [&](qsizetype i) { return std::abs(m_frames[i].expMean.value_or(0) - RightLight); };

@@ -16,7 +16,7 @@ namespace
 {
 using TasteFit::Accuracy;
 
-constexpr double Strengths[] = {0.1, 0.3, 1, 3, 10}; // of C
+constexpr double Strengths[] = {0.1, 0.3, 1, 3, 10}; // values of C that are tried
 constexpr int StrengthCount = std::size(Strengths);
 
 TasteFit::Indices without(const TasteFit::Indices &all, const TasteFit::Indices &fold)

@@ -26,7 +26,8 @@ QList<Pair> crossPairs(const Samples &samples, const Indices &indices);
 QList<Indices> makeFolds(const Samples &samples, const Indices &indices, int count);
 int groupCount(const Samples &samples, const Indices &indices);
 
-// What a model is fitted to; the strength of its restraint, C, comes with each fit.
+// What a model is fitted to. C comes with each fit: the larger it is, the closer the model follows these decisions,
+// chance included.
 class Problem
 {
 public:
