@@ -1,7 +1,7 @@
 #include "AnalysisCounts.h"
 
 #include "Files/FolderDatabase.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 double AnalysisCounts::stampOf(const QString &folder)
@@ -47,7 +47,7 @@ std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, const 
     if (!(*db)->query(sql, {}, count))
         return {};
     // The analysis is done with those that can't be read, and there is nothing to rate.
-    const QHash<QString, FileStamp> photos = UnreadablePhotos::read(**db);
+    const QHash<QString, FileStamp> photos = UnreadablePhotos.read(**db);
     for (auto photo = photos.cbegin(); photo != photos.cend(); ++photo) {
         const bool isThere = photo->size >= 0 && isStill(photo.key(), *photo);
         counts.analyzed += isThere;

@@ -12,8 +12,16 @@
 
 namespace
 {
-// The keys of the notes on a file in `meta`.
-const QString AreNotes = QStringLiteral("key IN ('changed:' || ?, 'unreadable:' || ?, 'turning:' || ?)");
+// The notes on a file, in `meta`.
+const QString AreNotes =
+    QStringLiteral("key IN (%1)").arg(QStringList(FileNotes.size(), QStringLiteral("?")).join(u','));
+SQLiteDB::Values notesOn(const QString &name)
+{
+    SQLiteDB::Values keys;
+    for (const QString &kind : FileNotes)
+        keys << kind + name;
+    return keys;
+}
 
 // Raw photos stay as they are when the user has their stars written: only the file beside them tells.
 bool isWrittenHere(const QString &photo)
@@ -50,14 +58,14 @@ void PhotoRows::renameWork(SQLiteDB::Transaction &transaction, const QString &be
                          {now, before});
     transaction.exec(QStringLiteral("UPDATE OR REPLACE meta SET key = substr(key, 1, instr(key, ':')) || ? WHERE ") +
                          AreNotes,
-                     {now, before, before, before});
+                     SQLiteDB::Values{now} + notesOn(before));
 }
 
 void PhotoRows::forgetWork(SQLiteDB::Transaction &transaction, const QString &name)
 {
     for (const QString &table : Work)
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE filename = ?").arg(table), {name});
-    transaction.exec(QStringLiteral("DELETE FROM meta WHERE ") + AreNotes, {name, name, name});
+    transaction.exec(QStringLiteral("DELETE FROM meta WHERE ") + AreNotes, notesOn(name));
 }
 
 // Unless they belong to a file of their own: second rows would hide what these say.

@@ -4,6 +4,12 @@
 #include "Files/SQLiteDB.h"
 
 #include <QHash>
+#include <QStringList>
+
+// All notes on single photo files are facts of their folder's database under one of these kinds and the file's name.
+// They go wherever the photo goes: a new kind belongs here.
+inline const QStringList FileNotes{QStringLiteral("changed:"), QStringLiteral("unreadable:"),
+                                   QStringLiteral("turning:")};
 
 // What single photo files were like at some moment, by name, among the facts of their folder's database.
 class StampNotes
@@ -23,3 +29,5 @@ private:
 
 // Files that another program has written since their photos were measured.
 inline const StampNotes ChangedFiles(QStringLiteral("changed:"));
+// Photos that the analysis couldn't decode: nobody tries them again by himself as long as their files stay the same.
+inline const StampNotes UnreadablePhotos(QStringLiteral("unreadable:"));

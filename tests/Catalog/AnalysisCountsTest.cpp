@@ -1,7 +1,7 @@
 #include "Catalog/AnalysisCounts.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 #include <QFile>
@@ -24,7 +24,7 @@ TEST(AnalysisCountsTest, PhotosThatCannotBeReadAreDoneUntilTheirFilesChange)
             QStringLiteral("INSERT INTO photos (filename, analyzed) VALUES ('good.jpg', 1), ('gone.jpg', 1)"));
         for (const char *name : {"broken.jpg", "replaced.jpg", "deleted.jpg"}) {
             const auto file = Files::status(folder.filePath(QString::fromLatin1(name)));
-            UnreadablePhotos::note(transaction, QString::fromLatin1(name), FileStamp::of(file.value_or(FileStatus())));
+            UnreadablePhotos.note(transaction, QString::fromLatin1(name), FileStamp::of(file.value_or(FileStatus())));
         }
     });
     ASSERT_TRUE(stored);

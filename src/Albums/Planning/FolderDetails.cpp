@@ -6,7 +6,7 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/PhotoTable.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "Images/ImageDecoder.h"
 #include "Photos/Category.h"
 #include "Photos/DotProduct.h"
@@ -99,7 +99,7 @@ std::optional<Tables> read(const QString &folder)
                      **db, {&Row::filename, &Row::flag, &Row::rating, &Row::source, &Row::ratingSource, &Row::rotation},
                      {}, {}, [&](const Row &row) { tables.decisions[row.filename] = row; }));
     if (*db) {
-        tables.unreadable = UnreadablePhotos::read(**db);
+        tables.unreadable = UnreadablePhotos.read(**db);
         tables.crops = readCrops(**db);
         (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename, &EditTable::Row::settings},
                                       {}, {}, [&](const EditTable::Row &row) {
@@ -233,7 +233,7 @@ std::optional<FolderDetails::Changes> FolderDetails::changes(const QString &fold
     Changes changes{.crops = readCrops(**db)};
     (void)EditTable::table().read(**db, EditTable::Members{&EditTable::Row::filename}, {}, {},
                                   [&](const EditTable::Row &row) { changes.edited.insert(row.filename); });
-    const QHash<QString, FileStamp> unreadable = UnreadablePhotos::read(**db);
+    const QHash<QString, FileStamp> unreadable = UnreadablePhotos.read(**db);
     for (const QString &name : unreadable.keys()) {
         if (isDamaged(unreadable, folder, name))
             changes.damaged.insert(name);

@@ -9,7 +9,6 @@
 #include "Files/PhotoRows.h"
 #include "Files/PhotoTable.h"
 #include "Files/StampNotes.h"
-#include "Files/UnreadablePhotos.h"
 #include "Photos/Photo.h"
 
 #include <QCoreApplication>
@@ -106,7 +105,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
                       [&](const SQLiteDB::Row &row) { id = row.integer(0); });
     if (id)
         saveFaces(transaction, *id, photo.faces);
-    UnreadablePhotos::forget(transaction, name);
+    UnreadablePhotos.forget(transaction, name);
     ChangedFiles.forget(transaction, name);
 }
 } // namespace
@@ -233,7 +232,7 @@ Result<void> NativeStore::save(const QList<Measured> &photos)
 Result<void> NativeStore::noteUnreadable(const QList<FolderEntry> &photos)
 {
     return writeEach(photos.size(), [&](SQLiteDB::Transaction &transaction, qsizetype i) {
-        UnreadablePhotos::note(transaction, photos[i].name, FileStamp::of(photos[i].status));
+        UnreadablePhotos.note(transaction, photos[i].name, FileStamp::of(photos[i].status));
     });
 }
 

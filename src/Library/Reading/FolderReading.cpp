@@ -4,7 +4,7 @@
 #include "Files/FolderDatabase.h"
 #include "Files/PendingTurns.h"
 #include "Files/PhotoTable.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "Library/Reading/FolderRows.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NaturalText.h"
@@ -80,7 +80,7 @@ QHash<QString, FileStamp> FolderReading::analyzedStamps(SQLiteDB &db, const QStr
     using Row = PhotoTable::Row;
     (void)PhotoTable::table().read(db, {&Row::filename, &Row::fileSize, &Row::mtime}, PhotoTable::Analyzed, {},
                                    [&](const Row &row) { stamps[prefix + row.filename] = row.stamp(); });
-    const auto unreadable = UnreadablePhotos::read(db);
+    const auto unreadable = UnreadablePhotos.read(db);
     for (auto photo = unreadable.cbegin(); photo != unreadable.cend(); ++photo)
         stamps[prefix + photo.key()] = *photo;
     return stamps;

@@ -6,7 +6,7 @@
 #include "Files/FaceTable.h"
 #include "Files/FolderDatabase.h"
 #include "Files/GroupTable.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 
@@ -83,7 +83,7 @@ FolderReading::Read FolderRows::read(SQLiteDB &db)
         read.rowIDs[id] = m_rows[at];
         read.stamps[id] = m_stamp[at];
     }
-    const auto unreadable = UnreadablePhotos::read(db);
+    const auto unreadable = UnreadablePhotos.read(db);
     for (auto photo = unreadable.cbegin(); photo != unreadable.cend(); ++photo) {
         if (const int at = position(photo.key()); at >= 0)
             read.stamps[m_photo[at].id] = *photo;

@@ -7,7 +7,7 @@
 #include "Files/EditTable.h"
 #include "Files/FaceTable.h"
 #include "Files/PhotoTable.h"
-#include "Files/UnreadablePhotos.h"
+#include "Files/StampNotes.h"
 #include "PhotoCatalog.h"
 
 #include <QTimeZone>
@@ -225,7 +225,7 @@ TEST_F(AlbumGathererTest, DescribesPhotosAsTheUserSeesThem)
     const QString cutOff = folder() + QStringLiteral("/4");
     ASSERT_TRUE(Files::writeAtomically(cutOff, "the first bytes of a photo"));
     analyze([&](SQLiteDB::Transaction &transaction) {
-        UnreadablePhotos::note(transaction, QStringLiteral("4"), FileStamp::of(*Files::status(cutOff)));
+        UnreadablePhotos.note(transaction, QStringLiteral("4"), FileStamp::of(*Files::status(cutOff)));
         using Photo = PhotoTable::Row;
         const auto photo =
             PhotoTable::table().insert({&Photo::id, &Photo::filename, &Photo::analyzed, &Photo::scoreOverall,
