@@ -65,6 +65,29 @@ TEST_F(SelectionTest, AnOpenBookSelectsWhatAFilterHides)
     EXPECT_EQ(m_selection->selectedID(), "3.jpg");
 }
 
+TEST_F(SelectionTest, AShotStaysBesideTheOthersWhicheverStandsForThem)
+{
+    const QString path = folder("burst", {"0.jpg", "1.jpg", "2.jpg", "3.jpg", "4.jpg"});
+    for (int number = 0; number <= 4; ++number)
+        storePhoto(path, QStringLiteral("%1.jpg").arg(number), number, 1 + (number > 0) + (number > 3), number);
+    open(path);
+    m_library->visible()->setOnePerGroup(true);
+    m_library->visible()->setFilter(Filter::Unrated);
+    m_view->setViewMode(ViewState::ViewMode::Compare);
+    rate("1.jpg", 5);
+    m_selection->setSelectedID("2.jpg");
+    EXPECT_THAT(shown(), ElementsAre("0.jpg", "2.jpg", "4.jpg"));
+    rate("1.jpg", 0);
+    EXPECT_THAT(shown(), ElementsAre("0.jpg", "1.jpg", "4.jpg"));
+    EXPECT_EQ(m_selection->selectedID(), "2.jpg");
+
+    m_library->visible()->setOnePerGroup(false);
+    ASSERT_TRUE(QFile::remove(path + "/2.jpg"));
+    m_library->reloading()->reload();
+    waitUntilRead();
+    EXPECT_EQ(m_selection->selectedID(), "3.jpg") << "the one beside it";
+}
+
 TEST_F(SelectionTest, StepsStopAtTheEnds)
 {
     m_selection->move(-5);

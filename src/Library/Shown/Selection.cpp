@@ -326,9 +326,11 @@ void Selection::leave(int index)
         --m_left;
     if (index != m_index)
         return updateIndex();
-    // A decision takes away neither a burst that stands side by side nor what an open book shows.
-    if (const Photo *photo = selected(); photo && !m_visible->filter().matches(*photo))
+    // A burst that stands side by side, and what an open book shows, stay until they are gone from the folder.
+    if (selected()) {
+        m_left = index;
         return updateIndex();
+    }
     if (m_visible->isEmpty())
         return clampSelection();
     if (const QString other = otherSelected(index); !other.isEmpty())
@@ -340,8 +342,8 @@ void Selection::leave(int index)
 // Whoever comes in the same reading to where the selected photo was is what became of it, and nearer than a neighbour.
 void Selection::arrive(int index)
 {
-    clampSelection();
-    if (index == m_vacant)
+    clampSelection(std::max(m_vacant, 0));
+    if (index == m_vacant && m_index >= 0)
         replace(m_visible->at(std::exchange(m_vacant, -1)).id);
     else if (index < m_vacant)
         ++m_vacant;
@@ -357,15 +359,15 @@ void Selection::followNames(const RenamedPhotos &renamed)
 
 void Selection::settle()
 {
-    m_vacant = -1;
+    const int place = std::max(std::exchange(m_vacant, -1), 0);
     if (!std::exchange(m_isRenamed, false)) {
         if (m_index < 0 && !m_selectedID.isEmpty()) { // no photo on show tells of a change
-            clampSelection();
+            clampSelection(place);
             Q_EMIT photoChanged();
         }
         return;
     }
-    clampSelection();
+    clampSelection(place);
     Q_EMIT selectedChanged();
     Q_EMIT photoChanged();
     Q_EMIT multiSelectionChanged();
