@@ -22,7 +22,6 @@ struct Catalog::Workers {
     SerialQueue loading{QStringLiteral("catalog.refresh")};
     CatalogCrawler crawler;
     MountWatcher drives;
-    QList<Volume> connected; // when the user came back last
 };
 
 namespace
@@ -59,8 +58,7 @@ Catalog::Workers::Workers(Catalog *catalog, const std::function<MountTable()> &m
                   [catalog] {
                       catalog->m_isMending = true;
                       Q_EMIT catalog->mended();
-                  })),
-      connected(mounts().volumes())
+                  }))
 {
 }
 
@@ -340,9 +338,15 @@ void Catalog::rescanUnwatched()
     m_workers->crawler.scanUnwatched();
     m_access->check(m_state); // a drive may have stopped answering
     // Nobody tells when a file manager connects a share.
-    const QList<Volume> connected = m_mounts().volumes();
-    if (std::exchange(m_workers->connected, connected) != connected)
-        Q_EMIT m_workers->drives.changed();
+    const auto read = [mounts = m_mounts](std::stop_token) { return mounts(); };
+    m_readingMounts.start(Threads::pool(Urgency::User), read, [this](const MountTable &now) {
+        const auto hasMoved = [&](const CatalogVolume &known) {
+            const Volume *volume = now.withKey(known.key);
+            return known.mount != (volume ? volume->mount : QString());
+        };
+        if (std::ranges::any_of(m_state->volumes, hasMoved))
+            Q_EMIT m_workers->drives.changed();
+    });
 }
 
 void Catalog::rescan()

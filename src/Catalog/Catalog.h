@@ -139,6 +139,7 @@ private:
     std::optional<qint64> m_currentFolder;
     QString m_currentCollection;
     RootAccess *const m_access;
+    Task m_readingMounts;
     DelayedCall m_mountsChanged;
     const std::unique_ptr<Workers> m_workers; // ends before anything above goes
 };

@@ -153,8 +153,7 @@ TEST_F(CatalogTest, PhotosOfADriveThatIsAwayAreStillSeen)
     EXPECT_EQ(emptyDay->awayCount, 1) << "the page says why it is empty";
 
     m_drives.connect(QStringLiteral("card"));
-    m_catalog->rescan();
-    m_catalog->refresh(CatalogNeighbour::All);
+    m_catalog->rescanUnwatched(); // the user comes back from the file manager
     ASSERT_TRUE(eventually([&] { return !m_catalog->folderPath(folder).isEmpty(); }));
     EXPECT_EQ(listing({.folderID = folder})->entries, away->entries);
 }

@@ -81,10 +81,16 @@ QList<Mount> readMounts()
 QList<Volume> openedByFileManager(const QString &point)
 {
     static const QRegularExpression own(QStringLiteral("[:,](?:share|host)=([^,]+)"));
+    const auto list = [point](const HangingDrives::SignOfLife &) {
+        QStringList names;
+        const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(point).constData()),
+                                                             ::closedir);
+        while (const dirent *entry = directory ? ::readdir(directory.get()) : nullptr)
+            names << FileNames::nameOf(*entry);
+        return names;
+    };
     QList<Volume> volumes;
-    const std::unique_ptr<DIR, int (*)(DIR *)> directory(::opendir(FileNames::toBytes(point).constData()), ::closedir);
-    while (const dirent *entry = directory ? ::readdir(directory.get()) : nullptr) {
-        const QString name = FileNames::nameOf(*entry);
+    for (const QString &name : HangingDrives::instance()->ask(point, list).value_or(QStringList())) {
         const QString folder = FileNames::join(point, name);
         const QString shown = QUrl::fromPercentEncoding(own.match(name).captured(1).toUtf8());
         if (!name.startsWith(u'.') && !HangingDrives::instance()->contains(folder))
@@ -151,7 +157,7 @@ MountTable MountTable::now()
     QSet<QString> keys;
     for (const QString &point : order) {
         const Mount &mount = visible[point];
-        if (mount.type == "fuse.gvfsd-fuse" && !HangingDrives::instance()->contains(point))
+        if (mount.type == "fuse.gvfsd-fuse")
             volumes += openedByFileManager(point);
         if (withoutFiles.contains(mount.type) || (mayHang(mount) && HangingDrives::instance()->contains(point)))
             continue;
