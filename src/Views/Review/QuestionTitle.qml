@@ -10,9 +10,11 @@ Grid {
     required property string question
     required property string detail
     property var chips: []
+    property int end: Theme.low ? Theme.similar : Theme.l    // free for the switch, which is beside it in low windows
+    readonly property real room: parent.width - Theme.l - end - (Theme.low ? asked.width + columnSpacing : 0)
     readonly property Tones tones: Theme.night
 
-    anchors.horizontalCenter: parent.horizontalCenter
+    x: Math.max(Theme.l, Math.min((parent.width - width) / 2, parent.width - end - width))
     columns: Theme.low ? 2 : 1
     columnSpacing: Theme.m
     rowSpacing: Theme.s
@@ -28,8 +30,10 @@ Grid {
     }
     Label {
         visible: title.chips.length === 0
-        width: Math.min(implicitWidth, title.parent.width - (Theme.low ? asked.width + 2 * Theme.similar : 2 * Theme.l))
+        width: Math.min(implicitWidth, title.room)
         text: title.detail
+        maximumLineCount: 2
+        elide: Text.ElideRight
         color: title.tones.soft
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
@@ -51,9 +55,11 @@ Grid {
                         label: modelData.label
                         value: modelData.value
                         tone: modelData.tone
+                        most: Theme.low ? title.room / title.chips.length - Theme.s : Infinity
                     }
                 }
                 Label {
+                    visible: !Theme.low
                     anchors.verticalCenter: parent.verticalCenter
                     leftPadding: Theme.xs
                     text: qsTr("You decide")

@@ -20,7 +20,7 @@ Item {
     QuestionTitle {
         question: page.question.question
         detail: page.question.detail
-        chips: page.question.chips
+        chips: page.question.chips.filter(chip => !Theme.low || !chip.value)    // numbers stand below the photo as well
         opacity: 1 - 3 * page.gone
     }
     Item {

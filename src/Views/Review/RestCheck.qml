@@ -28,6 +28,7 @@ Item {
 
     RestList { id: rest; library: Library }
     QuestionTitle {
+        end: Theme.l
         question: qsTr("And the rest?")
         detail: (rest.count === 1
                  ? qsTr("Quirn is confident about this rating. Change it if you disagree, then apply it.")

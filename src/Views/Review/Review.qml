@@ -78,7 +78,8 @@ Rectangle {
         }
         FaceZoomStatus {
             opacity: review.asked ? 1 : 0
-            anchors { left: parent.left; leftMargin: Theme.l; top: parent.top; topMargin: Theme.xs }
+            x: Theme.low ? parent.width - width - Theme.l : Theme.l
+            y: Theme.low ? Theme.questionRow : Theme.xs
         }
         // A photo to compare with takes the place of the one in question: the eye goes back and forth between the two.
         RatedLarge {

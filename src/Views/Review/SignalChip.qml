@@ -8,6 +8,7 @@ Rectangle {
     required property string label
     required property string value
     required property int tone                       // 1 good, -1 bad
+    property real most: Infinity                     // wide
     readonly property Tones tones: Theme.night
 
     implicitWidth: words.implicitWidth + 2 * Theme.m
@@ -18,7 +19,12 @@ Rectangle {
         id: words
         anchors.centerIn: parent
         spacing: Theme.s - Theme.tiny
-        Label { text: chip.label; font: Theme.label }
+        Label {
+            width: Math.min(implicitWidth, chip.most - 2 * Theme.m)
+            text: chip.label
+            font: Theme.label
+            elide: Text.ElideRight
+        }
         Label {
             visible: text !== ""
             text: chip.value
