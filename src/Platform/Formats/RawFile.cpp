@@ -132,14 +132,16 @@ std::unique_ptr<ImageFile> RawFile::open(const ByteSource &source)
     if (!header)
         return nullptr;
     const QSize preview = previewSize(*header, source);
+    const bool isCropped = isCroppedLater(source);
     const auto sized = [&](const QSize &size, int previewSide) {
-        return std::unique_ptr<RawFile>(new RawFile(source, *header, size, orientationOf(*header), previewSide));
+        return std::unique_ptr<RawFile>(
+            new RawFile(source, *header, size, orientationOf(*header), previewSide, isCropped));
     };
     std::unique_ptr<RawFile> file = sized(pictureSize(*header), longSide(preview));
     const QSize framed = file->framedSize(preview);
     if (framed == file->storedSize())
         return file;
-    return isCroppedLater(source) ? sized(file->storedSize(), OtherPicture) : sized(framed, longSide(preview));
+    return isCropped ? sized(file->storedSize(), OtherPicture) : sized(framed, longSide(preview));
 }
 
 // Told to make square or wide photos, cameras crop the preview and keep all that the sensor saw. What the photographer
@@ -181,6 +183,16 @@ bool RawFile::readsSensor(int maxPixels, DecodeMode mode) const
            (mode != DecodeMode::EmbeddedOnly && m_previewSide < std::clamp(wanted / 2, 1, worthShowing));
 }
 
+// Many a crop has the shape of the whole photo, and not every program crops the preview: only the pictures tell.
+bool RawFile::showsAllInPreview() const
+{
+    if (!m_isCropped || m_previewSide == OtherPicture)
+        return !m_isCropped;
+    const QImage preview = storedPreview(worthShowing);
+    const QImage whole = preview.isNull() ? QImage() : fromSensor(worthShowing);
+    return whole.isNull() || showTheSame(whole, preview);
+}
+
 QImage RawFile::preview(int maxPixels) const
 {
     // Nearly all previews are plain JPEGs. Read here, damaged ones don't reach the library's own JPEG code.
@@ -196,14 +208,10 @@ QImage RawFile::preview(int maxPixels) const
     return image;
 }
 
+// Whoever wants this wants it soon: whether the preview shows all of a cropped photo takes long to find out.
 QImage RawFile::decodeEmbedded(int maxPixels) const
 {
-    const QImage image = m_previewSide == OtherPicture ? QImage() : storedPreview(maxPixels);
-    if (image.isNull() || !isCroppedLater(m_source))
-        return image;
-    // Many a crop has the shape of the whole photo, and not every program crops the preview: only the pictures tell.
-    const QImage whole = fromSensor(worthShowing);
-    return whole.isNull() || showTheSame(whole, image) ? image : QImage();
+    return m_isCropped ? QImage() : storedPreview(maxPixels);
 }
 
 QImage RawFile::storedPreview(int maxPixels) const
@@ -217,8 +225,9 @@ QImage RawFile::storedPreview(int maxPixels) const
 
 QImage RawFile::decodeFull(int maxPixels, DecodeMode mode) const
 {
-    const QImage preview = readsSensor(maxPixels, mode) ? QImage() : decodeEmbedded(maxPixels);
-    const QImage image = preview.isNull() ? developed(maxPixels) : preview;
+    const bool showsAll = showsAllInPreview();
+    const QImage preview = showsAll && !readsSensor(maxPixels, mode) ? storedPreview(maxPixels) : QImage();
+    const QImage image = preview.isNull() ? developed(maxPixels, showsAll ? storedPreview(512) : QImage()) : preview;
     return image.isNull() && mode != DecodeMode::FullDecode ? storedPreview(maxPixels) : image;
 }
 
@@ -235,13 +244,12 @@ QImage RawFile::fromSensor(int maxPixels) const
     return image.convertToFormat(QImage::Format_RGB32);
 }
 
-QImage RawFile::developed(int maxPixels) const
+QImage RawFile::developed(int maxPixels, const QImage &preview) const
 {
     QImage image = fromSensor(maxPixels);
     if (image.isNull())
         return {};
     // Small previews of other proportions have black bars, which would darken the photo.
-    const QImage preview = decodeEmbedded(512);
     if (std::abs(preview.width() * storedSize().height() - preview.height() * storedSize().width()) <
         storedSize().width() * 4)
         ToneMatch::apply(image, Raster::inSrgb(preview));

@@ -147,7 +147,10 @@ TEST(ImageFile, ACropThatAnotherProgramMadeIsNotTheCameras)
     EXPECT_EQ(PhotoFiles::fields(file->decode(1000, DecodeMode::FullDecode)), "RGBW");
     const auto inItsShape = ImageFile::fromBytes(PhotoFiles::dng(sensor, 1, 400, {0, 0, 320, 240}, xmp));
     EXPECT_TRUE(inItsShape->decode(1000, DecodeMode::EmbeddedOnly).isNull());
+    EXPECT_EQ(PhotoFiles::fields(inItsShape->decode(1000)), "RGBW");
     EXPECT_EQ(PhotoFiles::fields(inItsShape->decode(1000, DecodeMode::FullDecode)), "RGBW");
+    const auto uncroppedPreview = ImageFile::fromBytes(PhotoFiles::dng(sensor, 1, 400, {0, 0, 640, 480}, xmp));
+    EXPECT_EQ(uncroppedPreview->decode(1000).width(), 400) << "it shows all of the photo";
 
     const QByteArray plain("\x03\x01\x03\0\1\0\0\0\1\0", 10);
     ASSERT_EQ(bytes.count(plain), 1);
