@@ -56,6 +56,7 @@ TEST_F(SelectionTest, HiddenPhotosAreNotSelected)
 
 TEST_F(SelectionTest, AnOpenBookSelectsWhatAFilterHides)
 {
+    rate("1.jpg", 5);
     rate("3.jpg", 5);
     m_library->visible()->setFilter(Filter::Stars5);
     m_view->setBookAlbum(7);

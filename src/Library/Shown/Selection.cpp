@@ -58,7 +58,7 @@ void Selection::setUnfiltered(bool on)
     if (m_isUnfiltered == on)
         return;
     m_isUnfiltered = on;
-    clampSelection();
+    clampSelection(m_visible->placeOf(m_selectedID));
 }
 
 void Selection::setSelectedID(const QString &id)
