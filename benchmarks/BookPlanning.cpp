@@ -1,9 +1,9 @@
 // A book of 60 pages out of 10,000 photos, from the databases to the last page: at most 5 times reading what the photo
 // folders' databases hold of them.
 #include "Albums/Planning/AlbumReplan.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/System/FileNames.h"
 
 #include <QDir>

@@ -1,6 +1,6 @@
 // One key, one decision: as quick in 50,000 photos as in 500, and not held up by others who write to the same database.
 #include "Library/Decisions/Decisions.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/Library.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"

@@ -6,8 +6,8 @@
 
 #include "Engine/Measuring/NativeStore.h"
 #include "Engine/Scoring/NativeScorer.h"
-#include "Files/FolderDatabase.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/Decisions/Suggestions.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"

@@ -2,11 +2,11 @@
 
 #include "Edits/EditJson.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/EditTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/MetadataWriter.h"
-#include "Files/PhotoNames.h"
-#include "Files/SeenPhoto.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/SeenPhoto.h"
+#include "Files/Metadata/MetadataWriter.h"
+#include "Files/Tables/EditTable.h"
+#include "Files/Tables/FolderDatabase.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include "Albums/BookServices.h"
 #include "Albums/FolderInfo.h"
-#include "Files/PhotoNames.h"
+#include "Files/Identity/PhotoNames.h"
 
 class DatabaseWriter;
 class MetadataWriter;

@@ -2,7 +2,7 @@
 
 #include "Albums/BookJson.h"
 #include "Albums/KeptBooks.h"
-#include "Files/DatabaseRescue.h"
+#include "Files/Databases/DatabaseRescue.h"
 #include "Platform/System/Files.h"
 
 #include <QCoreApplication>

@@ -3,7 +3,7 @@
 #include "Albums/AlbumBrief.h"
 #include "Albums/AlbumPhoto.h"
 #include "Albums/Book.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 #include <QSet>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Albums/Book.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // The books that albums had before they were laid out anew, each with its photos and its brief: what was made by hand
 // can be had back. Belongs to AlbumDatabase, whose changes these are part of.

@@ -28,7 +28,7 @@
 #include "Engine/Taste/TasteInfo.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Images/FaceCropper.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"

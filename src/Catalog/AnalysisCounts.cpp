@@ -1,7 +1,7 @@
 #include "AnalysisCounts.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/StampNotes.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 double AnalysisCounts::stampOf(const QString &folder)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/FileStamp.h"
+#include "Files/Tables/FileStamp.h"
 
 #include <QHash>
 #include <functional>

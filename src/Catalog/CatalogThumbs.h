@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 #include "Platform/Image/MemoryCache.h"
 #include "Platform/System/Threads.h"
 

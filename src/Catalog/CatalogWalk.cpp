@@ -2,7 +2,7 @@
 
 #include "Catalog/CrawlRules.h"
 #include "Catalog/PictureMatching.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Photos/Photo.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"

@@ -1,6 +1,6 @@
 #include "PictureMatching.h"
 
-#include "Files/SamePhoto.h"
+#include "Files/Identity/SamePhoto.h"
 #include "Platform/Metadata/Imprint.h"
 #include "Platform/System/HangingDrives.h"
 #include "Platform/System/Threads.h"

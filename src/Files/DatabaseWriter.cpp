@@ -1,8 +1,8 @@
 #include "DatabaseWriter.h"
 
-#include "Files/FolderDatabase.h"
 #include "Files/FolderRescue.h"
-#include "Files/KeptWork.h"
+#include "Files/Identity/KeptWork.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Unsaved.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/FolderWriter.h"
+#include "Files/Databases/FolderWriter.h"
 #include "Files/OwnWrites.h"
 #include "Platform/System/MountTable.h"
 #include "Platform/System/Threads.h"

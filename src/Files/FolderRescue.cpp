@@ -1,11 +1,11 @@
 #include "Files/FolderRescue.h"
 
-#include "Files/DatabaseRescue.h"
-#include "Files/EditTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/MetaTable.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoPlaces.h"
+#include "Files/Databases/DatabaseRescue.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/PhotoPlaces.h"
+#include "Files/Tables/EditTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/MetaTable.h"
 
 namespace
 {

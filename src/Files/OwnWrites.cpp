@@ -1,6 +1,6 @@
 #include "Files/OwnWrites.h"
 
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/Files.h"
 
 #include <QMutexLocker>

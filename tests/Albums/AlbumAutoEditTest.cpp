@@ -2,8 +2,8 @@
 
 #include "Edits/EditJson.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderDatabase.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Support/PhotoFiles.h"
 #include "Support/RefusedRows.h"
 

@@ -4,7 +4,7 @@
 #include "Albums/AlbumStore.h"
 #include "Albums/BookModels.h"
 #include "Albums/BookValues.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 #include "Support/RefusedRows.h"
 
 #include <QSemaphore>

@@ -1,10 +1,10 @@
 #include "Albums/FolderInfo.h"
 
 #include "Edits/EditJson.h"
-#include "Files/EditTable.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/EditTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/System/Files.h"
 
 #include <QTemporaryDir>

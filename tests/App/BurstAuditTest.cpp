@@ -1,7 +1,7 @@
 #include "App/Tools/BurstAudit.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/PhotoTable.h"
 
 #include <QDir>
 #include <QJsonArray>

@@ -1,8 +1,8 @@
 #include "Catalog/People/PeopleDatabase.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/FaceTable.h"
 #include "Files/FolderAccess.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/Setting.h"
 #include "Platform/System/Files.h"
 

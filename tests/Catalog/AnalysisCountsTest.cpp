@@ -1,7 +1,7 @@
 #include "Catalog/AnalysisCounts.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/StampNotes.h"
+#include "Files/Tables/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 #include <QFile>

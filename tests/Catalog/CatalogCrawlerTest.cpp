@@ -3,7 +3,7 @@
 #include "Catalog/Drives.h"
 #include "Catalog/PhotoHeader.h"
 #include "Catalog/Topics/TopicDatabase.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
 #include "Support/PhotoFiles.h"

@@ -1,7 +1,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Drives.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 #include "Support/PhotoFiles.h"
 
 #include <QFile>

@@ -4,7 +4,7 @@
 #include "Catalog/CatalogSnapshot.h"
 #include "Catalog/Drives.h"
 #include "Catalog/RootAccess.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Support/PhotoFiles.h"
 
 #include <QFile>

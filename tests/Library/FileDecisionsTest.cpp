@@ -1,5 +1,5 @@
-#include "Files/DecisionTable.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
+#include "Files/Tables/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/BackgroundRating.h"
 #include "Library/Decisions/Decisions.h"

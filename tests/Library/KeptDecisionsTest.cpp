@@ -1,6 +1,6 @@
 #include "Library/LibraryFixture.h"
 
-#include "Files/PhotoNames.h"
+#include "Files/Identity/PhotoNames.h"
 #include "Library/Decisions/Decisions.h"
 #include "Platform/System/Files.h"
 

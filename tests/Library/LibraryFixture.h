@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Files/FolderDatabase.h"
 #include "Files/FolderHistory.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/Library.h"
 #include "Library/People/PeopleCorrections.h"
 #include "Library/Reading/FolderSources.h"

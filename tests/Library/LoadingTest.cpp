@@ -2,8 +2,8 @@
 
 #include "Edits/EditJson.h"
 #include "Engine/Scoring/NativeScorer.h"
-#include "Files/DecisionTable.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/Decisions/Suggestions.h"

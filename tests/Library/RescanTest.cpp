@@ -1,7 +1,7 @@
 #include "Library/LibraryFixture.h"
 
 #include "Edits/EditJson.h"
-#include "Files/DecisionTable.h"
+#include "Files/Tables/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/PhotoEdits/PhotoEdits.h"

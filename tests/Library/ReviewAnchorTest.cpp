@@ -1,6 +1,6 @@
 #include "Library/Review/ReviewAnchor.h"
 
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/Review/AnchorIndex.h"
 
 #include <QTemporaryDir>

@@ -5,7 +5,7 @@
 #include "Engine/FakeMeasurer.h"
 #include "Engine/Taste/TasteModel.h"
 #include "Files/FolderHistory.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/TasteStatus.h"
 #include "Library/PhotoFiles/FileTransfers.h"

@@ -2,9 +2,9 @@
 
 #include "Engine/Analysis/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
-#include "Files/NotedFile.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoTable.h"
+#include "Files/Identity/NotedFile.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"
 #include "Library/PhotoEdits/PhotoEdits.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Scoring/FolderMeasures.h"
 #include "Engine/Taste/TasteInfo.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/Reading/ReadingJob.h"
 #include "Library/Shown/PhotoIndexes.h"
 #include "Photos/BurstPeople.h"

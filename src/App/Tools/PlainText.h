@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 
 #include <QElapsedTimer>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Catalog/Database/CatalogDatabase.h"
-#include "Files/FileStamp.h"
+#include "Files/Tables/FileStamp.h"
 
 // The catalog's photos as those who look into them need them: what has been analysed, and where it is now.
 class AnalyzedPhotos

@@ -1,7 +1,7 @@
 #include "CatalogDatabase.h"
 
 #include "Catalog/Database/KeptRoots.h"
-#include "Files/DatabaseRescue.h"
+#include "Files/Databases/DatabaseRescue.h"
 #include "Platform/System/Files.h"
 
 #include <QDateTime>

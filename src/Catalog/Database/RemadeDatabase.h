@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // Databases that hold nothing but what can be found out again. A damaged one would be a dead end: it is made anew.
 namespace RemadeDatabase

@@ -2,7 +2,7 @@
 
 #include "Catalog/Duplicates/DuplicateGroup.h"
 #include "Catalog/Duplicates/SecondLook.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // duplicates.db: what was once found out about the catalog's files, so that the next search reads none of them again.
 // One thread at a time.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Catalog/Duplicates/UserWork.h"
-#include "Files/FileStamp.h"
+#include "Files/Tables/FileStamp.h"
 #include "Photos/DecisionSnapshot.h"
 
 #include <QList>

@@ -1,7 +1,7 @@
 #include "DuplicateInput.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/DotProduct.h"
 
 #include <QDir>

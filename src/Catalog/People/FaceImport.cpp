@@ -1,9 +1,9 @@
 #include "FaceImport.h"
 
 #include "Catalog/People/FaceMatching.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/DotProduct.h"
 #include "Platform/System/HangingDrives.h"
 

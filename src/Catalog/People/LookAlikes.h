@@ -2,7 +2,7 @@
 
 #include "Catalog/People/CatalogPerson.h"
 #include "Catalog/PeopleNeighbour.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // Faces that are more like another person than like the one they are filed under. Not for the main thread.
 namespace LookAlikes

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Catalog/PeopleNeighbour.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 #include <QHash>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // How many people the index knows, and who is seen most.
 namespace PeopleCounts

@@ -1,6 +1,6 @@
 #include "PeopleDatabase.h"
 
-#include "Files/DatabaseRescue.h"
+#include "Files/Databases/DatabaseRescue.h"
 
 #include <QtDebug>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
 
 // people.db, beside the catalog: faces of its photos, the persons they belong to, and faces of photos that are gone, so
 // that their persons are still recognised. The people index alone writes it.

@@ -3,7 +3,7 @@
 #include "Engine/Analysis/AnalysisQueue.h"
 #include "Engine/Measuring/PhotoMeasurer.h"
 #include "Engine/Taste/NativeTaste.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"
 

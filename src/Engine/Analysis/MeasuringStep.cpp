@@ -2,7 +2,7 @@
 
 #include "Engine/InOrder.h"
 #include "Engine/Measuring/PhotoMeasurer.h"
-#include "Files/SeenPhoto.h"
+#include "Files/Identity/SeenPhoto.h"
 
 #include <QFile>
 #include <QJsonArray>

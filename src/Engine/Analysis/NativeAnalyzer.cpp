@@ -4,11 +4,11 @@
 #include "Engine/InOrder.h"
 #include "Engine/Measuring/PhotoMeasurer.h"
 #include "Engine/Scoring/OddFrames.h"
-#include "Files/FaceTable.h"
-#include "Files/PendingTurns.h"
-#include "Files/PhotoIdentity.h"
-#include "Files/PhotoTable.h"
-#include "Files/SeenPhoto.h"
+#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/SeenPhoto.h"
+#include "Files/Metadata/PendingTurns.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/InterfaceLocale.h"
 
 #include <QElapsedTimer>

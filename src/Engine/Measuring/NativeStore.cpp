@@ -1,14 +1,14 @@
 #include "Engine/Measuring/NativeStore.h"
 
-#include "Files/DecisionTable.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/GonePhotos.h"
-#include "Files/MetaTable.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoRows.h"
-#include "Files/PhotoTable.h"
-#include "Files/StampNotes.h"
+#include "Files/Identity/GonePhotos.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/PhotoRows.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/MetaTable.h"
+#include "Files/Tables/PhotoTable.h"
+#include "Files/Tables/StampNotes.h"
 #include "Photos/Photo.h"
 
 #include <QCoreApplication>

@@ -1,8 +1,8 @@
 #include "Engine/Scoring/FolderMeasures.h"
 
 #include "Engine/Measuring/NativeStore.h"
-#include "Files/FaceTable.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/Eyes.h"
 
 #include <algorithm>

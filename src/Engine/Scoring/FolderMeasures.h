@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scoring/PhotoScores.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/PhotoVectors.h"
 
 class NativeStore;

@@ -3,7 +3,7 @@
 #include "Engine/InOrder.h"
 #include "Engine/Measuring/PhotoMeasurer.h"
 #include "Engine/Scoring/SceneMatch.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/DotProduct.h"
 
 namespace

@@ -1,9 +1,9 @@
 #include "Engine/Taste/TasteSamples.h"
 
 #include "Engine/Taste/TasteModel.h"
-#include "Files/DecisionTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/System/HangingDrives.h"
 
 #include <algorithm>

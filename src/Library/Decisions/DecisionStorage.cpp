@@ -1,7 +1,7 @@
 #include "Library/Decisions/DecisionStorage.h"
 
-#include "Files/DecisionTable.h"
-#include "Files/PhotoNames.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Tables/DecisionTable.h"
 
 #include <QPointer>
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "Library/Decisions/Rotation.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/Loading.h"

@@ -1,7 +1,7 @@
 #include "Library/People/FaceIdentities.h"
 
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/People/PersonNames.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"

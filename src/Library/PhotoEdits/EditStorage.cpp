@@ -1,8 +1,8 @@
 #include "Library/PhotoEdits/EditStorage.h"
 
 #include "Edits/EditJson.h"
-#include "Files/EditTable.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/EditTable.h"
+#include "Files/Tables/FolderDatabase.h"
 
 #include <QPointer>
 

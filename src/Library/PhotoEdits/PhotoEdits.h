@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Library/PhotoEdits/EditStorage.h"
 
 class Loading;

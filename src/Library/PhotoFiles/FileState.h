@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/Reading/FolderReading.h"
 #include "Platform/System/Threads.h"

@@ -2,7 +2,7 @@
 
 #include "Files/DatabaseWriter.h"
 #include "Files/FolderHistory.h"
-#include "Files/PhotoMoves.h"
+#include "Files/Identity/PhotoMoves.h"
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/PhotoFiles/LatestDecisions.h"
 #include "Library/PhotoFiles/PhotoTransfer.h"

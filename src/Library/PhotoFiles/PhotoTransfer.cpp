@@ -1,6 +1,6 @@
 #include "Library/PhotoFiles/PhotoTransfer.h"
 
-#include "Files/FileStamp.h"
+#include "Files/Tables/FileStamp.h"
 #include "Photos/Photo.h"
 #include "Platform/System/FileNames.h"
 #include "Platform/System/Files.h"

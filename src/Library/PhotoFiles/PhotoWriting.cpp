@@ -1,8 +1,8 @@
 #include "Library/PhotoFiles/PhotoWriting.h"
 
-#include "Files/PendingTurns.h"
-#include "Files/PhotoNames.h"
-#include "Files/PhotoTable.h"
+#include "Files/Identity/PhotoNames.h"
+#include "Files/Metadata/PendingTurns.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
 #include "Library/PhotoFiles/FileState.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Library/Reading/FolderReading.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/SeenPhotos.h"

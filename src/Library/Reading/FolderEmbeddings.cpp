@@ -1,7 +1,7 @@
 #include "Library/Reading/FolderEmbeddings.h"
 
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/System/Threads.h"
 
 #include <QThread>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Files/FileStamp.h"
-#include "Files/SQLiteDB.h"
+#include "Files/Databases/SQLiteDB.h"
+#include "Files/Tables/FileStamp.h"
 #include "Photos/GroupingParams.h"
 #include "Photos/PhotoList.h"
 

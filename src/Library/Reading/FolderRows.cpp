@@ -2,11 +2,11 @@
 
 #include "Catalog/CatalogDate.h"
 #include "Engine/Scoring/NativeScorer.h"
-#include "Files/DecisionTable.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/GroupTable.h"
-#include "Files/StampNotes.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/GroupTable.h"
+#include "Files/Tables/StampNotes.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/Threads.h"
 

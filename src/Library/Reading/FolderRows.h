@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Files/PhotoTable.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Library/Reading/FolderReading.h"
 
 #include <QMutex>

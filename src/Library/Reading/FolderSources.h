@@ -2,7 +2,7 @@
 
 #include "Catalog/CatalogListing.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/PhotoNames.h"
+#include "Files/Identity/PhotoNames.h"
 
 #include <QHash>
 #include <QObject>

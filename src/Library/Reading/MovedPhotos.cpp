@@ -1,8 +1,8 @@
 #include "Library/Reading/MovedPhotos.h"
 
 #include "Files/FolderHistory.h"
-#include "Files/PhotoIdentity.h"
-#include "Files/PhotoMoves.h"
+#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/PhotoMoves.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/StatusNotes.h"

@@ -1,8 +1,8 @@
 #include "Library/Reading/ReadingJob.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoIdentity.h"
+#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/FolderEmbeddings.h"
 #include "Library/Shown/Grouping.h"

@@ -1,7 +1,7 @@
 #include "Library/Reading/Reloading.h"
 
-#include "Files/DecisionTable.h"
-#include "Files/PhotoIdentity.h"
+#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Tables/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/Shown/Selection.h"

@@ -1,7 +1,7 @@
 #include "Library/Reading/Rescan.h"
 
 #include "Files/FolderWatcher.h"
-#include "Files/KeptWork.h"
+#include "Files/Identity/KeptWork.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/Analysis.h"
 #include "Library/Reading/FolderSources.h"

@@ -1,9 +1,9 @@
 #include "AnchorIndex.h"
 
 #include "Catalog/Database/PhotoFacts.h"
-#include "Files/DecisionTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Photos/DotProduct.h"
 #include "Platform/System/Files.h"
 

@@ -3,11 +3,11 @@
 #include "Albums/Planning/PhotoChoice.h"
 
 #include "Edits/EditJson.h"
-#include "Files/DecisionTable.h"
-#include "Files/EditTable.h"
-#include "Files/FaceTable.h"
-#include "Files/PhotoTable.h"
-#include "Files/StampNotes.h"
+#include "Files/Tables/DecisionTable.h"
+#include "Files/Tables/EditTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/PhotoTable.h"
+#include "Files/Tables/StampNotes.h"
 #include "PhotoCatalog.h"
 
 #include <QTimeZone>

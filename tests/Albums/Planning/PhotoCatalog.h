@@ -2,7 +2,7 @@
 
 #include "Catalog/Database/CatalogDatabase.h"
 #include "Catalog/Drives.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/Files.h"
 
 // A catalog with the folder "Lake" on a drive "home", and another one on a drive that can be taken out.

@@ -1,5 +1,5 @@
 #include "Catalog/Copies.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Platform/Metadata/FileReplacement.h"
 
 #include <unistd.h>

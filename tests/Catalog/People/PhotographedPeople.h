@@ -5,9 +5,9 @@
 #include "Catalog/People/Crowd.h"
 #include "Catalog/People/PeopleDatabase.h"
 #include "Catalog/People/PeoplePass.h"
-#include "Files/FaceTable.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FaceTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/Vision/Vision.h"
 
 #include <fstream>

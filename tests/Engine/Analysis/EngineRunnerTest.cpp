@@ -3,7 +3,7 @@
 #include "Engine/Analysis/AnalysisQueue.h"
 #include "Engine/FakeMeasurer.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 
 #include <QSemaphore>
 #include <QSignalSpy>

@@ -2,9 +2,9 @@
 
 #include "Engine/FakeMeasurer.h"
 #include "Engine/Measuring/NativeStore.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoMoves.h"
-#include "Files/PhotoTable.h"
+#include "Files/Identity/PhotoMoves.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Support/PhotoFiles.h"
 
 #include <QRandomGenerator>

@@ -2,8 +2,8 @@
 #include "Engine/FakeMeasurer.h"
 #include "Engine/Scoring/SceneMatch.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderDatabase.h"
-#include "Files/PhotoTable.h"
+#include "Files/Tables/FolderDatabase.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/Image/Raster.h"
 
 #include <QPainter>

@@ -1,7 +1,7 @@
 #include "Views/Inspector/FileFacts.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/MetadataWriter.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Library/Library.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Loading.h"

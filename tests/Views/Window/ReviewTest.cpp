@@ -1,5 +1,5 @@
 #include "Files/DatabaseWriter.h"
-#include "Files/FolderDatabase.h"
+#include "Files/Tables/FolderDatabase.h"
 #include "Library/PhotoFiles/FileState.h"
 #include "Library/Reading/Rescan.h"
 #include "Library/Review/GuidedReview.h"

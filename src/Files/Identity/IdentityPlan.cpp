@@ -1,0 +1,319 @@
+#include "Files/Identity/IdentityPlan.h"
+
+#include "Files/Identity/GonePhotos.h"
+#include "Files/Identity/PhotoPlaces.h"
+#include "Files/Identity/PhotoRows.h"
+#include "Files/Identity/SamePhoto.h"
+#include "Files/Identity/SeenPhoto.h"
+#include "Files/Tables/PhotoTable.h"
+#include "Photos/Photo.h"
+#include "Platform/System/Threads.h"
+
+namespace
+{
+// A photo whose name has no file any more, or perhaps another photo's.
+struct Missing {
+    NotedFile photo;
+    bool isAside = false; // its rows were put away
+    bool isFound = false;
+};
+
+// Several at once: on a network drive each look takes its time. None when one of them can't be looked at: what can't be
+// read isn't gone.
+QHash<QString, FileStamp> photoFiles(const QString &folder)
+{
+    constexpr int lookers = 8;
+    QStringList names;
+    if (const auto all = Files::regularNames(folder))
+        std::copy_if(all->begin(), all->end(), std::back_inserter(names), &Photo::isPhotoName);
+    QList<FileStamp> stamps(names.size());
+    Threads::parallel(int(names.size()), lookers,
+                      [&folder, &names = std::as_const(names), stamp = stamps.data()](int i) {
+                          stamp[i] = SeenPhoto::now(FileNames::join(folder, names[i])).file;
+                      });
+    QHash<QString, FileStamp> files;
+    files.reserve(names.size());
+    for (qsizetype i = 0; i < names.size(); ++i) {
+        if (stamps[i].size >= 0)
+            files.insert(names[i], stamps[i]);
+        else if (!Files::isGone(FileNames::join(folder, names[i])))
+            return {};
+    }
+    return files;
+}
+
+// Tells one photo after the other where it is. What is surer comes first, and whoever is found is out of the question
+// for all others.
+class Planner
+{
+public:
+    Planner(const QString &folder, SQLiteDB &db, const IdentityPlan::Renames &seen)
+        : m_folder(folder), m_files(photoFiles(folder)), m_seen(seen)
+    {
+        compare(db);
+        const bool isAnyMissing = !m_missing.isEmpty();
+        for (const NotedFile &photo : GonePhotos::read(db))
+            m_missing.append({photo, true});
+        const QHash<QString, FileStamp> news = filesOf(m_news);
+        if (!m_missing.isEmpty() && (isAnyMissing || !news.isEmpty()))
+            findAll();
+        const bool isDecided = !news.isEmpty() && !PhotoRows::namesWithWork(db).isEmpty();
+        for (auto file = news.cbegin(); file != news.cend() && isDecided; ++file) {
+            if (!m_taken.contains(file.key()))
+                m_plan.unnoted.insert(file.key(), *file);
+        }
+    }
+    const IdentityPlan &plan() const { return m_plan; }
+
+private:
+    // Which files are as somebody has noted them.
+    void compare(SQLiteDB &db)
+    {
+        QList<NotedFile> noted = NotedFile::read(db, PhotoTable::table().name());
+        m_news = QSet<QString>(m_files.keyBegin(), m_files.keyEnd());
+        if (!m_seen.isEmpty()) { // photos that were only decided on, by earlier versions
+            QSet<QString> unnoted = PhotoRows::namesWithWork(db);
+            for (const NotedFile &photo : std::as_const(noted))
+                unnoted.remove(photo.name);
+            for (const QString &name : std::as_const(unnoted)) {
+                if (m_seen.contains(name))
+                    noted.append({name});
+            }
+        }
+        for (const NotedFile &photo : std::as_const(noted)) {
+            const auto file = m_files.constFind(photo.name);
+            if (file == m_files.cend() || !photo.isLike(*file) || m_seen.contains(photo.name)) {
+                m_missing.append({photo});
+            } else {
+                m_settled.insert(photo.name, photo);
+                m_news.remove(photo.name);
+            }
+        }
+    }
+
+    void findAll()
+    {
+        takeSeenOfOneSize();
+        readImprints();
+        for (Missing &photo : m_missing)
+            takeSeen(photo);
+        for (Missing &photo : m_missing) { // written anew
+            if (photo.photo.imprint && m_imprints.value(photo.photo.name) == photo.photo.imprint)
+                take(photo, photo.photo.name);
+        }
+        readCaptures();
+        takeRetouched();
+        takeByPicture(m_news);
+        for (Missing &photo : m_missing) {
+            if (!photo.photo.imprint)
+                take(photo, onlyFileLike(photo.photo));
+        }
+        takeByPicture(decidedJustNow());
+        for (Missing &photo : m_missing)
+            takeOrReplace(photo);
+    }
+
+    // Decisions wait while this folder's pictures are read: not for photos that were seen to change their names, where
+    // no other file is as large.
+    void takeSeenOfOneSize()
+    {
+        if (m_seen.isEmpty())
+            return;
+        QHash<qint64, int> sizes;
+        for (const FileStamp &file : m_files)
+            ++sizes[file.size];
+        for (Missing &photo : m_missing) {
+            const QString now = m_seen.value(photo.photo.name);
+            const FileStamp file = m_files.value(now);
+            if (sizes.value(file.size) == 1 && photo.photo.isLike(file))
+                take(photo, now);
+        }
+    }
+
+    // Of all files that aren't as somebody has noted them; and where a photo is missing, of those that look like it.
+    void readImprints()
+    {
+        QMultiHash<qint64, double> times; // of missing photos, by size
+        for (const Missing &photo : std::as_const(m_missing)) {
+            if (!photo.isAside && !photo.isFound)
+                times.insert(photo.photo.last.size, photo.photo.last.mtime);
+        }
+        const auto isLikeMissing = [&](const FileStamp &file) {
+            constexpr double cutOff = 2; // seconds, on memory cards
+            const QList<double> alike = times.values(file.size);
+            return std::any_of(alike.begin(), alike.end(),
+                               [&](double time) { return std::abs(time - file.mtime) <= cutOff; });
+        };
+        using PhotoPlaces::Reading;
+        m_imprints =
+            PhotoPlaces::imprints(filesOf(m_news), m_folder, m_seen.isEmpty() ? Reading::Once : Reading::Again);
+        for (const QString &name : m_settled.keys()) {
+            const NotedFile photo = m_settled[name];
+            auto imprint = photo.imprint;
+            if (isLikeMissing(photo.last) || (!imprint && !photo.isMeasured))
+                imprint = SeenPhoto::now(FileNames::join(m_folder, name)).imprint();
+            if (imprint)
+                m_imprints.insert(name, *imprint);
+            if (photo.imprint && photo.imprint != imprint) {
+                m_missing.append({photo});
+                m_news << name;
+                m_settled.remove(name);
+            }
+        }
+    }
+
+    // Unless the picture says no, or a file of the very same time where nobody has read it: somebody else may have
+    // carried the rows already.
+    void takeSeen(Missing &photo)
+    {
+        const NotedFile &noted = photo.photo;
+        const QString now = m_seen.value(noted.name);
+        const FileStamp file = m_files.value(now);
+        const bool isIt = noted.imprint
+                              ? noted.imprint == m_imprints.value(now)
+                              : noted.first.size < 0 || noted.first.isExactly(file) || noted.last.isExactly(file);
+        take(photo, isIt ? now : QString());
+    }
+
+    // Of files with the names of missing photos. At once: on a network drive, each opening takes its time, and the
+    // former photos' stars are shown until then.
+    void readCaptures()
+    {
+        constexpr int readers = 8;
+        QStringList names;
+        for (const Missing &photo : std::as_const(m_missing)) {
+            if (!photo.isFound && m_news.contains(photo.photo.fileName()))
+                names << photo.photo.fileName();
+        }
+        names.removeDuplicates();
+        QList<std::optional<double>> captures(names.size());
+        Threads::parallel(int(names.size()), readers,
+                          [&, &names = std::as_const(names), capture = captures.data()](int i) {
+                              capture[i] = SamePhoto::captureTime(FileNames::join(m_folder, names[i]));
+                          });
+        for (qsizetype i = 0; i < names.size(); ++i)
+            m_captures.insert(names[i], captures[i]);
+    }
+
+    // Perhaps beside a copy of what they were.
+    void takeRetouched()
+    {
+        QSet<qint64> missing;
+        for (const Missing &photo : std::as_const(m_missing)) {
+            if (!photo.isFound && photo.photo.imprint)
+                missing << *photo.photo.imprint;
+        }
+        for (Missing &photo : m_missing) {
+            const QString name = photo.photo.fileName();
+            if (!photo.isFound && m_news.contains(name) && !missing.contains(m_imprints.value(name)) &&
+                photo.photo.capturedAt && photo.photo.capturedAt == m_captures.value(name))
+                take(photo, name);
+        }
+    }
+
+    // Copies are told by their sizes and times, as far as these are the same.
+    void takeByPicture(const QSet<QString> &names)
+    {
+        const auto isFirst = [](const QString &a, const QString &b) { // "IMG_7 (2).JPG" is a copy
+            return std::pair(a.size(), a) < std::pair(b.size(), b);
+        };
+        QMultiHash<qint64, QString> files;
+        for (const QString &name : names)
+            files.insert(m_imprints.value(name), name);
+        for (const bool isExact : {true, false}) {
+            for (Missing &photo : m_missing) {
+                if (photo.isFound || !photo.photo.imprint)
+                    continue;
+                QStringList same = files.values(*photo.photo.imprint);
+                same.removeIf([&](const QString &name) { return isExact && !photo.photo.isLike(m_files[name]); });
+                if (same.isEmpty())
+                    continue;
+                const QString name = *std::min_element(same.begin(), same.end(), isFirst);
+                take(photo, name);
+                files.remove(*photo.photo.imprint, name);
+            }
+        }
+    }
+
+    // For what earlier versions noted. Neighbours in a burst may be equally large and nearly as old.
+    QString onlyFileLike(const NotedFile &photo) const
+    {
+        const auto isIt = [&](const NotedFile &other, const QString &name) {
+            return m_files[name].isExactly(other.last);
+        };
+        QStringList like;
+        std::copy_if(m_news.begin(), m_news.end(), std::back_inserter(like),
+                     [&](const QString &name) { return isIt(photo, name); });
+        const auto isOther = [&](const Missing &other) { return !other.isFound && isIt(other.photo, like.first()); };
+        return like.size() == 1 && std::count_if(m_missing.begin(), m_missing.end(), isOther) == 1 ? like.first()
+                                                                                                   : QString();
+    }
+
+    // Somebody decided on these before their rows had their new names.
+    QSet<QString> decidedJustNow() const
+    {
+        QSet<QString> decided;
+        for (const NotedFile &photo : m_settled) {
+            if (!photo.isMeasured && !photo.imprint)
+                decided << photo.name;
+        }
+        return decided;
+    }
+
+    // What is left of its name's file: the same photo, which was changed, or the next one.
+    void takeOrReplace(Missing &photo)
+    {
+        const QString &name = photo.photo.name;
+        // Earlier versions put photos away under their names, which may be the next ones' by now.
+        if (photo.isFound || !m_files.contains(name) || (photo.isAside && m_settled.contains(name)))
+            return;
+        const bool isTaken = !m_news.contains(name);
+        if (isTaken ||
+            SamePhoto::isAnother(photo.photo, FileNames::join(m_folder, name), imprintOf(name), m_captures.value(name)))
+            m_plan.replaced << name;
+        else
+            take(photo, name);
+    }
+
+    void take(Missing &photo, const QString &name)
+    {
+        if (photo.isFound || !(m_settled.contains(name) || m_news.contains(name)))
+            return;
+        photo.isFound = true;
+        m_news.remove(name);
+        m_settled.remove(name);
+        m_taken << name;
+        m_plan.steps.append({photo.photo, photo.isAside, name, m_files[name], imprintOf(name)});
+    }
+
+    std::optional<qint64> imprintOf(const QString &name) const
+    {
+        const auto imprint = m_imprints.constFind(name);
+        return imprint == m_imprints.cend() ? std::nullopt : std::optional(*imprint);
+    }
+
+    QHash<QString, FileStamp> filesOf(const QSet<QString> &names) const
+    {
+        QHash<QString, FileStamp> files;
+        for (const QString &name : names)
+            files.insert(name, m_files[name]);
+        return files;
+    }
+
+    const QString m_folder;
+    const QHash<QString, FileStamp> m_files;
+    const IdentityPlan::Renames m_seen;
+    QHash<QString, NotedFile> m_settled; // files that are as they were
+    QList<Missing> m_missing;
+    QSet<QString> m_news; // files whose photos are looked for
+    QSet<QString> m_taken;
+    QHash<QString, qint64> m_imprints;
+    QHash<QString, std::optional<double>> m_captures;
+    IdentityPlan m_plan;
+};
+} // namespace
+
+IdentityPlan IdentityPlan::make(const QString &folder, SQLiteDB &db, const Renames &seen)
+{
+    return Planner(folder, db, seen).plan();
+}

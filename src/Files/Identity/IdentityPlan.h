@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Files/Identity/NotedFile.h"
+
+#include <QSet>
+
+// Which rows of a folder's database belong to which of its photo files. Making it changes nothing, and reads only the
+// pictures of files that aren't as somebody has noted them, or that look like a missing one.
+struct IdentityPlan {
+    // The rows of this photo go to the file, which may have the same name and be written anew.
+    struct Step {
+        NotedFile photo;
+        bool isAside = false; // its rows were put away
+        QString now;
+        FileStamp file = {};
+        std::optional<qint64> imprint = {};
+
+        bool isRenamed() const { return photo.name != now; }
+    };
+    QList<Step> steps;
+    QStringList replaced;              // photos that have gone, whose names the next ones have
+    QHash<QString, FileStamp> unnoted; // files that nobody has noted, in a folder where somebody decided
+
+    bool isEmpty() const { return steps.isEmpty() && replaced.isEmpty() && unnoted.isEmpty(); }
+
+    // Somebody may have seen which photos got other names: the new ones by the former.
+    using Renames = QHash<QString, QString>;
+    static IdentityPlan make(const QString &folder, SQLiteDB &db, const Renames &seen = {});
+};
