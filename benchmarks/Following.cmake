@@ -1,0 +1,1 @@
+add_benchmark(Following USES files)
