@@ -12,6 +12,7 @@
 #include "Library/PhotoFiles/FileWork.h"
 #include "Library/Reading/Analysis.h"
 #include "Platform/System/Files.h"
+#include "Support/PhotoFiles.h"
 
 #include <atomic>
 #include <random>
@@ -51,7 +52,10 @@ protected:
         m_measurer.onMeasure = [this](const QString &) { m_isMeasuring = true; };
         for (int number = 1; number <= Photos; ++number) {
             m_names << QStringLiteral("%1.jpg").arg(number);
-            ASSERT_TRUE(Files::writeAtomically(path(m_names.last()), QByteArray(number, 'x')));
+            QByteArray photo = PhotoFiles::jpeg(PhotoFiles::moment({48, 32}, quint32(number)));
+            while (numberOf(photo.size()) != number)
+                photo += 'x';
+            ASSERT_TRUE(Files::writeAtomically(path(m_names.last()), photo));
         }
         for (Computer &computer : m_computers)
             start(computer);
