@@ -204,8 +204,8 @@ void DatabaseWriter::wait()
         lane->queue.sync([] {});
 }
 
-// An open database keeps its drive from being ejected. What waits for a lock is tried again then, however busy somebody
-// is in other folders.
+// An open database keeps its drive from being ejected: all are closed after a pause. That also tries again what waits
+// for a lock, and while something does, writes in other folders don't put it off.
 void DatabaseWriter::releaseSoon()
 {
     Threads::onMain([this, idle = std::weak_ptr(m_idle)] {
@@ -250,7 +250,7 @@ bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
     return bool(kept);
 }
 
-// In short attempts: the user may want to quit meanwhile. What waits behind a locked write has but one of them.
+// In short attempts: the user may want to quit meanwhile. A folder that is known to be locked gets only one.
 Result<void> DatabaseWriter::Lane::attempt(const QString &folder, const Work &work)
 {
     const QString key = FileNames::standardized(folder);

@@ -44,15 +44,15 @@ public:
     void setPatience(std::chrono::milliseconds patience) { m_patience = m_usualPatience = patience; }
     // Somebody needs to know soon what can be stored: locks aren't waited for until this is taken back.
     void setHurried(bool isHurried) { m_patience = isHurried ? std::chrono::milliseconds() : m_usualPatience; }
-    // Whether it isn't known yet of all writes that they are stored, or wait for a lock.
+    // Whether some write is still under way: neither done nor waiting for a lock.
     bool isWriting() const;
     // Folders for which something waits for a lock.
     QStringList locked() const;
     bool isLocked(const QString &folder) override;
     void tellReplaced(const QString &folder, const QStringList &names) override { Q_EMIT replaced(folder, names); }
 
-    // Whether the folder's database was damaged and is sound again, with all that could still be read. What comes to be
-    // written finds that out by itself. For workers.
+    // Mends the folder's database if it is damaged, with all that can still be read. Answers whether it was damaged and
+    // is sound now. Writes see to that by themselves. For workers.
     bool repair(const QString &folder);
 
     // Lets go of the databases in this folder and below it, so that a drive can be taken out.
@@ -68,7 +68,7 @@ Q_SIGNALS:
     void repaired(const QString &folder, const QString &kept);
     // Another program keeps the lock on the folder's database: what is written there waits from now on.
     void lockedOut(const QString &folder);
-    // Other photos have the names of these now, and nothing of what was theirs.
+    // These names belong to other photos now, which have nothing of what was known of the former ones.
     void replaced(const QString &folder, const QStringList &names);
 
 private:

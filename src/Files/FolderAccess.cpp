@@ -4,7 +4,8 @@
 #include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
 
-// Whoever deletes a folder may write into the one above, and an empty one may wait for its drive.
+// A missing folder was deleted if the nearest one above can be written and holds something: an empty one may wait for
+// its drive.
 static bool isDeleted(const QString &folder)
 {
     QString above = folder;

@@ -28,7 +28,7 @@ QStringList resolved(const QList<QByteArray> &bookmarks,
 }
 } // namespace
 
-// Away from those who wait for the last folder: others may lie on drives that take long.
+// Not in m_persistence, where lastFolder() would wait for it: recent folders may lie on drives that take long.
 FolderHistory::FolderHistory(SettingsStore &settings, QObject *parent) : QObject(parent), m_settings(settings)
 {
     QList<QByteArray> known = settings.get(Setting::knownFolders);

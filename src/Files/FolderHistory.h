@@ -47,5 +47,5 @@ private:
     QMutex m_lock;
     QList<QByteArray> m_news; // known folders that aren't stored yet
     mutable SerialQueue m_persistence{QStringLiteral("folder-history")};
-    SerialQueue m_desktop{QStringLiteral("recent-documents")}; // whose list takes longer to write
+    SerialQueue m_desktop{QStringLiteral("recent-documents")}; // the desktop's own list takes longer to write
 };

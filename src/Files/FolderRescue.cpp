@@ -17,7 +17,7 @@ void bringBack(const PhotoPlace &lost, const QString &folder, SQLiteDB::Transact
         return;
     const SeenPhoto photo = SeenPhoto::now(FileNames::join(folder, lost.name));
     if (!photo.file.isSame(lost.file) || PhotoNames(transaction).claim(photo) != lost.name)
-        return; // the next one of its name
+        return; // its name is another photo's now, or nobody's
     if (isDecisionLost)
         DecisionTable::put(transaction, lost.decision);
     if (isEditLost)
@@ -33,9 +33,9 @@ bool FolderRescue::isDamaged(const QString &database)
 Result<QString> FolderRescue::rescue(const QString &database)
 {
     const auto correct = [&](SQLiteDB::Transaction &transaction) {
-        // What was scored together may not be complete any more.
+        // Bursts may have lost photos: all are scored anew.
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt);
-        // At once: later it would look like what the user has taken back.
+        // At once: later, what is missing would look like taken back by the user.
         for (const QString &folder : PhotoPlaces::folders()) {
             for (const PhotoPlace &place :
                  FolderDatabase::isOf(folder, database) ? PhotoPlaces::in(folder) : QList<PhotoPlace>())

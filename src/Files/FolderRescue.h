@@ -4,8 +4,8 @@
 
 #include <QString>
 
-// The rescue of a photo folder's database: what is lost for good comes back from the second copy, as far as the photos
-// are still there. For workers.
+// The rescue of a photo folder's database. Decisions and edits that can't be read any more come back from PhotoPlaces,
+// which keeps them a second time, as far as the photos are still there. For workers.
 namespace FolderRescue
 {
 bool isDamaged(const QString &database);

@@ -13,7 +13,7 @@ size_t stateOf(const QString &file)
     return status && status->size > 0 ? qHashMulti(0, status->size, status->modified, status->inode) : 0;
 }
 
-// Whoever reads makes an empty log and removes it.
+// An empty log counts as none: whoever reads makes one and removes it.
 size_t filesOf(const QString &database)
 {
     return qHashMulti(0, stateOf(database), stateOf(database + QStringLiteral("-wal")));
@@ -51,7 +51,7 @@ size_t OwnWrites::othersStamp(const QString &folder) const
     const QString database = FolderDatabase::path(folder);
     const QString inside = FolderDatabase::pathInside(folder);
     const size_t files = filesOf(database);
-    const size_t news = database == inside ? 0 : stateOf(inside); // which the one that is kept elsewhere follows
+    const size_t news = database == inside ? 0 : stateOf(inside); // the one kept elsewhere takes over its changes
     const QMutexLocker locker(&m_lock);
     const size_t stamp = stampFor(FileNames::standardized(folder), files);
     return news ? qHashMulti(0, stamp, news) : stamp;

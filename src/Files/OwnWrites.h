@@ -28,5 +28,5 @@ private:
     size_t stampFor(const QString &folder, size_t files) const;
 
     mutable QMutex m_lock;
-    QHash<QString, Last> m_last; // by folder: what an own write left behind, and what it stands for
+    QHash<QString, Last> m_last; // by folder: the files' state after the last own write, and its stamp
 };

@@ -134,15 +134,15 @@ bool isCutOff(const QByteArray &header, const QString &database)
     return file && pages * (length == 1 ? 65536 : length) > file->size;
 }
 
-// The first bytes of a file say how it is written. Without them, nothing behind them can be read, and those who have it
-// open would be in the way. Answers whether they were damaged.
+// The first bytes of a file say how it is written. Without them, nothing behind them can be read, nor the file be
+// replaced while others have it open. Answers whether they were damaged.
 Result<bool> mendStart(const QString &database, SQLiteDB &sound)
 {
     constexpr int headerSize = 100, pageCount = 28;
     const auto damaged = SQLiteDB::open(database);
     if (!damaged)
         return damaged.failure();
-    (void)sound.exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")); // its version, too
+    (void)sound.exec(QStringLiteral("PRAGMA wal_checkpoint(TRUNCATE)")); // else user_version may be missing in them
     const auto header = sound.readFile(headerSize);
     const auto there = header ? (*damaged)->readFile(headerSize) : header;
     if (!there)
@@ -151,7 +151,7 @@ Result<bool> mendStart(const QString &database, SQLiteDB &sound)
     if (isStart && !isCutOff(*there, database))
         return false;
     QByteArray start = isStart ? *there : *header;
-    start.replace(pageCount, 4, QByteArray(4, '\0')); // as many pages as the file has
+    start.replace(pageCount, 4, QByteArray(4, '\0')); // 0: SQLite goes by the file's size
     const auto written = (*damaged)->writeFile(start);
     return written ? Result(true) : written.failure();
 }
@@ -176,8 +176,8 @@ Result<void> salvage(SQLiteDB &from, SQLiteDB &to, const DatabaseRescue::Content
     return transaction.commit();
 }
 
-// For places of the disk that can't be read any more: nothing can be copied from them, nor changed there. Not while
-// others have it open.
+// For a file on places of the disk that can't be read any more: it can neither be copied nor changed, so the sound one
+// takes its name. Not while others have it open.
 Result<void> setAside(SQLiteDB &damaged, SQLiteDB &sound, const QString &aside)
 {
     const QString place = damaged.path();

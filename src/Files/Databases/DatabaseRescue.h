@@ -9,8 +9,8 @@
 // it, and nothing be stored. For workers.
 namespace DatabaseRescue
 {
-// Reads the whole file. One that can't be read now isn't damaged. Something that only looks like one of its tables is
-// damage as well: it could never take a decision.
+// Reads the whole file. One that can't be read now isn't damaged. A view in the place of one of these tables is damage
+// as well: nothing could be stored in it.
 bool isDamaged(const QString &database, const QStringList &tables = {});
 // What belongs into the sound database.
 struct Content {

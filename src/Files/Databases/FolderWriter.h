@@ -14,10 +14,9 @@ public:
     // The folder's database is made when missing. Work may be run more than once. Never on the main thread, nor inside
     // of work.
     virtual Result<void> writeAndWait(const QString &folder, const Work &work) = 0;
-    // Whether something still waits because another program keeps the lock on the folder's database, now that it was
-    // tried once more.
+    // Tries once more what waits for the lock on the folder's database. Answers whether another program still keeps it.
     virtual bool isLocked(const QString &folder) = 0;
-    // Other photos have the names of these now: whoever remembers what was done with them must hear of it.
+    // These names belong to other photos now: whoever can undo steps on the former ones must hear of it.
     virtual void tellReplaced(const QString &folder, const QStringList &names) = 0;
 
 protected:

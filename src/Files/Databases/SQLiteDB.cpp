@@ -40,7 +40,7 @@ int isEndless(void *db)
     return stepsTaken > stepsOfAnyFile && stepsTaken > stepsOfAByte * sizeOf(static_cast<sqlite3 *>(db));
 }
 
-// What a database file holds of its own may ask this before it copies rows elsewhere: never here.
+// SQL that came in a database file may ask this before it copies rows elsewhere. The answer is always no.
 void syncEnabled(sqlite3_context *context, int, sqlite3_value **)
 {
     sqlite3_result_int(context, 0);
@@ -300,7 +300,7 @@ std::optional<QStringList> SQLiteDB::presentColumns(const QString &table)
     };
     if (!query(QStringLiteral("SELECT name FROM pragma_table_info(?)"), {table}, read))
         return {};
-    if (!names.isEmpty()) // a missing one may still come in an attached database, which isn't asked for changes
+    if (!names.isEmpty()) // a missing one may still come in an attached database, unnoticed by schema_version
         m_columns.insert(table, names);
     return names;
 }
@@ -439,7 +439,7 @@ SQLiteDB::Transaction::Transaction(SQLiteDB &db) : m_db(db)
 SQLiteDB::Transaction::~Transaction()
 {
     if (m_open)
-        m_db.m_columns.clear(); // the next change of a table gets the number of the one that is taken back
+        m_db.m_columns.clear(); // the next change of a table gets the same schema_version as the one taken back
     // After some errors SQLite has rolled back by itself; then there is nothing left to take back.
     if (m_open && !sqlite3_get_autocommit(m_db.m_db))
         (void)m_db.exec(QStringLiteral("ROLLBACK"));

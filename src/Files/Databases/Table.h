@@ -109,7 +109,7 @@ public:
         return result;
     }
 
-    // Those of the table itself, without the first ones if need be.
+    // All whose columns are in this table itself, not in a joined one; without the first ones if need be.
     Members all(int without = 0) const
     {
         Members members;

@@ -35,7 +35,7 @@ bool isOurs(const QString &keyword)
     return keyword == keywordFor(Flag::Pick) || keyword == keywordFor(Flag::Reject);
 }
 
-// The older fields may hold keywords that the newer ones lack, and the other way round: only our own follow.
+// The older fields (IPTC) may hold other keywords than the newer ones (XMP): only our own are carried over.
 QStringList followed(QStringList older, const QStringList &newer)
 {
     older.removeIf(isOurs);

@@ -76,7 +76,7 @@ public:
         qint64 size = 0; // of the photo's own file after a write
         double modified = 0;
         QString reason;     // of a failure
-        quint64 number = 0; // the file's own, whatever its name
+        quint64 number = 0; // the inode, which stays when the file is renamed
     };
 
     // Nothing when the file is no photo or can't be read.

@@ -112,10 +112,10 @@ void PendingTurns::recover(FolderWriter &databases, const QString &folder)
         const auto data = ExifReader::read(photo);
         if (!data && Files::exists(photo))
             continue; // unreadable for now: the next reading tries again
-        // A file that is neither as before nor as noted was turned by another program, which showed it upright.
+        // As noted; or another program has turned it upright, and the noted turns are done with as well.
         const bool wasWritten = data && data->orientation != note.orientation;
         if (!wasWritten && note.isFresh())
-            continue; // who writes it then has to find the note
+            continue; // whoever is writing it still needs the note
         const auto settled = databases.writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
             wasWritten ? settle(transaction, note.filename) : forget(transaction, note.filename);
         });

@@ -12,7 +12,7 @@ class Sidecars
 public:
     // The existing sidecar, or the name that a new one gets.
     QString pathFor(const QString &photo);
-    // Whether there is a raw photo of this name, which has that one to itself.
+    // Whether the folder has a raw photo of this name: then the sidecar is that one's alone.
     bool hasRaw(const QString &photo);
     // Says that this sidecar was just made, so that the folder needn't be listed again.
     void add(const QString &sidecar);

@@ -17,7 +17,7 @@ struct Row {
 
     // The first versions didn't say whose a decision was: their flags and stars were the user's.
     bool isOwnFlag() const { return source ? *source == QLatin1String("user") : flag.has_value(); }
-    // Stars that the program suggested stay suggestions when the user confirms many at once; nobody has weighed them.
+    // Suggested stars that the user only confirmed, many at once, aren't his own: nobody has weighed them.
     bool areOwnStars() const { return ratingSource.value_or(QStringLiteral("user")) == QLatin1String("user"); }
     bool areSuggestedStars() const { return ratingSource == QLatin1String("auto"); }
     int stars() const; // 0 to 5
@@ -41,6 +41,6 @@ void put(SQLiteDB::Transaction &transaction, const Row &row);
 // stars, new stars its flag, unless that one follows the stars. Suggested stars never replace others.
 void save(SQLiteDB::Transaction &transaction, const QString &filename, const StoredDecision &before,
           const StoredDecision &after);
-// A flag that follows the stars by other rules now. One that the user has set meanwhile stays.
+// For a flag that follows the stars, when the rules for that have changed. One that the user has set meanwhile stays.
 void setFlag(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<Flag> flag);
 } // namespace DecisionTable

@@ -3,7 +3,7 @@
 #include "Files/Databases/Table.h"
 #include "Photos/Face.h"
 
-// The table `faces` of a folder's database: those that the analysis found, in photos by their rows.
+// The table `faces` of a folder's database: those that the analysis found, each with the row of its photo.
 namespace FaceTable
 {
 struct Row {
@@ -12,12 +12,12 @@ struct Row {
     std::optional<double> x, y, w, h; // shares of the photo's width and height, as it was turned when it was measured
     std::optional<double> detScore, area;
     std::optional<double> eyesOpen;
-    std::optional<double> eyeOpening; // mends eyesOpen; photos that an older version measured have none
+    std::optional<double> eyeOpening; // corrects eyesOpen, see Eyes; photos that an older version measured have none
     std::optional<double> smile, sharpness, brightness;
     std::optional<QList<float>> embedding;
-    std::optional<qint64> selectionPerson; // the burst person that scoring saw in it
+    std::optional<qint64> selectionPerson; // of the people index, as scoring saw it
 
-    // Without the print, and judged by itself alone.
+    // Without the embedding. The eyes are judged without comparing them with those in other photos.
     Face face() const;
 };
 using Members = Table<Row>::Members;

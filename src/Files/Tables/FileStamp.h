@@ -18,7 +18,7 @@ struct FileStamp {
                (isSameTime(mtime, other.mtime) || isCutOff(mtime, other.mtime) || isCutOff(other.mtime, mtime));
     }
 
-    // For names that other photos may have by now: those of a burst were written within a moment.
+    // For names that other photos may have by now: those of a burst may be equally large and only a moment apart.
     bool isExactly(const FileStamp &other) const
     {
         return size >= 0 && size == other.size && std::abs(mtime - other.mtime) < 1e-5;

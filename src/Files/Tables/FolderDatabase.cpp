@@ -23,8 +23,8 @@ namespace
 const QString fileName = QStringLiteral(".pickframe-native.db");
 constexpr std::chrono::seconds usualPatience(5);
 
-// A key of the table meta, in databases that are kept elsewhere because their folder gives no locks: what the folder's
-// own database was like when it was last looked at.
+// A database is at home in its folder. Where the folder gives no locks, one is kept elsewhere, and notes under this key
+// of `meta` what the one at home was like when it was last looked at.
 const QString seenAtHome = QStringLiteral("seen_at_home");
 
 struct FolderTable {
@@ -169,8 +169,8 @@ std::optional<bool> hasTables(SQLiteDB &db, std::chrono::milliseconds patience =
     return isRead ? std::optional(found) : std::nullopt;
 }
 
-// Whoever may write into the folder may write into its database, too: SQLite thinks of its owner alone. Not where each
-// keeps to his own files.
+// Whoever may write into the folder may write into its database, too: SQLite thinks of its owner alone. Not in folders
+// where each may only remove his own files.
 void share(const QString &file)
 {
     const QByteArray path = FileNames::toBytes(file);
@@ -239,8 +239,8 @@ bool refusesLocks(const QString &folder)
     return fault != SQLiteDB::Fault::None && fault != SQLiteDB::Fault::Place;
 }
 
-// Once all photos have moved on from a folder that gives no locks, none tells any more that the database is theirs:
-// only the folder does.
+// path() tells by the photos whether a database that is kept elsewhere is about this folder. Once all have moved on,
+// only this tells: the folder still gives no locks.
 bool isKeptElsewhere(const QString &folder)
 {
     const auto kept = SQLiteDB::open(keptElsewhere(folder));
@@ -264,8 +264,8 @@ void execForWork(SQLiteDB::Transaction &transaction, const QString &sql)
     exec(EditTable::table(), QStringLiteral("1"));
 }
 
-// What changed in one place since both were last compared goes to the other: rows, and the lack of rows that stayed as
-// they were there. Suggestions never replace what somebody decided.
+// What changed in `from` since both were last compared goes to `to`. Rows that `from` has lost are deleted there,
+// unless they have changed there. Suggestions never replace what somebody decided.
 void carryWork(SQLiteDB::Transaction &transaction, const QString &from, const QString &to)
 {
     execForWork(transaction, QStringLiteral("CREATE TABLE IF NOT EXISTS main.seen_%1 (%2, PRIMARY KEY (filename))"));
@@ -295,7 +295,7 @@ bool takeNews(const QString &kept, const QString &copyOfHome, const QString &sta
     return bool(transaction.commit());
 }
 
-// With all that its last user may have left beside it. Not while somebody writes into it.
+// With the logs that its last user may have left beside it. Fails when somebody writes into it meanwhile.
 bool copyDatabase(const QString &from, const QString &to)
 {
     const auto before = Files::status(from);
@@ -358,7 +358,7 @@ void bringHome(const QString &old, const QString &home)
         (void)Files::remove(old);
 }
 
-// Most often such a look tells that all is well.
+// A quick look, which mostly saves trying whether the folder gives locks.
 bool isReadable(const QString &file)
 {
     const auto db = SQLiteDB::open(file);

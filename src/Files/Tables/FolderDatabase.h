@@ -10,7 +10,7 @@ inline constexpr int version = 3;
 
 // Where the folder's database is, or will be. Looks only: nothing is made or moved.
 QString path(const QString &folder);
-// Where others have it who may use one in the folder.
+// Where it is when it lies in the folder itself.
 QString pathInside(const QString &folder);
 // Whether the file is the folder's database, wherever that is kept.
 bool isOf(const QString &folder, const QString &file);
@@ -29,8 +29,8 @@ Result<std::shared_ptr<SQLiteDB>> openExisting(const QString &folder);
 // The folder was renamed or moved: what is kept elsewhere for it goes along.
 void folderMoved(const QString &from, const QString &to);
 
-// For one that is kept elsewhere and was damaged: nobody took away what it has lost, and the one in the folder may
-// still have it.
+// For one that is kept elsewhere and was damaged: what it has lost doesn't count as taken back by the user, and comes
+// again from the one in the folder, if that has it.
 void bringBackLost(SQLiteDB::Transaction &transaction);
 
 // All or nothing: after a failure the old version stays, and the next opening tries again.

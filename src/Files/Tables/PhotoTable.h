@@ -14,10 +14,10 @@ struct Row {
     std::optional<double> mtime;
     std::optional<qint64> width, height;
     std::optional<double> capturedAt;
-    std::optional<double> fileTime; // what stood in for the missing date, from before this program wrote into the file
+    std::optional<double> fileTime; // stands for a missing date: the file's time before this program wrote into it
     qint64 analyzed = 0;
-    std::optional<qint64> imprint;     // of the picture in the file
-    std::optional<double> imprintTime; // the file's when that was read: earlier versions leave it behind
+    std::optional<qint64> imprint;     // tells which picture is in the file
+    std::optional<double> imprintTime; // the file's when that was read: with another one, the imprint is outdated
 
     std::optional<double> sharpGlobal, sharpFace;
     std::optional<double> expMean, expClipHigh, expClipLow;
@@ -54,15 +54,15 @@ bool hasAnalyzed(SQLiteDB &db);
 using Embedding = std::optional<QList<float>> Row::*;
 Embedding comparedEmbedding(SQLiteDB &db);
 // What the file is like, so that the photo is known again after a move, measured or not. A measured one keeps the stamp
-// that it was measured with, another one loses its date, which may be that of the photo that had the name.
+// that it was measured with. One that isn't loses its date, which may be that of the photo that had the name before.
 void noteFile(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
 // Which picture is in the file that the row is about.
 void setImprint(SQLiteDB::Transaction &transaction, const QString &filename, qint64 imprint, const FileStamp &stamp);
-// When it was taken, as its file says now. An analysis has found something that stands for a missing date.
+// When it was taken, as its file says now. Without a date, a measured photo keeps what the analysis put in its place.
 void setCapture(SQLiteDB::Transaction &transaction, const QString &filename, std::optional<double> capturedAt);
 // The file was written by this program: its measurements still hold, and so does the time that stands for its date.
 void setStamp(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp);
-// Measured anew since, a photo without a date has the time of that writing.
+// For a photo without a date that was measured anew since: gives it back the file's time from before that writing.
 void restoreDate(SQLiteDB::Transaction &transaction, const QString &filename);
 // Unless another photo has the new name.
 void rename(SQLiteDB::Transaction &transaction, const QString &before, const QString &now);

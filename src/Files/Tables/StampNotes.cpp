@@ -10,7 +10,7 @@ FileStamp StampNotes::stampFrom(const QString &text)
 
 void StampNotes::note(SQLiteDB::Transaction &transaction, const QString &filename, const FileStamp &stamp) const
 {
-    // With all digits: photos that were written together are told by the last ones.
+    // With all digits: only the last ones tell photos apart that were written together.
     MetaTable::set(transaction, m_kind + filename,
                    QStringLiteral("%1 %2").arg(stamp.size).arg(QString::number(stamp.mtime, 'f', 9)));
 }

@@ -6,12 +6,12 @@
 #include <QHash>
 #include <QStringList>
 
-// All notes on single photo files are facts of their folder's database under one of these kinds and the file's name.
-// They go wherever the photo goes: a new kind belongs here.
+// All notes on single photo files stand in the table `meta`, under one of these kinds and the file's name. They go
+// wherever the photo goes: a new kind belongs here.
 inline const QStringList FileNotes{QStringLiteral("changed:"), QStringLiteral("unreadable:"),
                                    QStringLiteral("turning:")};
 
-// What single photo files were like at some moment, by name, among the facts of their folder's database.
+// What single photo files were like at some moment, by name. Stored in the table `meta`.
 class StampNotes
 {
 public:
