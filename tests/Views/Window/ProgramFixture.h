@@ -93,7 +93,7 @@ protected:
     void click(const QString &name)
     {
         QQuickItem *item = nullptr;
-        waitFor([&] { return (item = find(window()->contentItem(), name)) != nullptr; });
+        waitFor([&] { return (item = find(window()->contentItem(), name)) && item->isEnabled(); });
         ASSERT_TRUE(item) << name.toStdString();
         window()->grabWindow(); // until the next frame, what makes room for others lies on them
         QTest::mouseClick(window(), Qt::LeftButton, {},
