@@ -3,6 +3,7 @@
 #include "Catalog/Catalog.h"
 #include "Catalog/CatalogPictures.h"
 #include "Catalog/Drives.h"
+#include "Platform/System/Files.h"
 #include "Support/PhotoFiles.h"
 
 #include <QFile>
@@ -21,7 +22,7 @@ protected:
             QDir().mkpath(FileNames::folderOf(path));
             QFile file(path);
             ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-            file.write(PhotoFiles::jpeg(PhotoFiles::fourFields({40, 30})));
+            file.write(PhotoFiles::jpeg(PhotoFiles::moment({40, 30}, quint32(m_photos.size()))));
             file.close();
             m_catalog.add(FileNames::folderOf(path), true, {});
             ASSERT_TRUE(eventually([&] { return m_catalog.pictures()->ref(path).has_value(); }));
@@ -72,10 +73,12 @@ protected:
     const QString m_directory = m_drives.home() + QStringLiteral("/catalog");
     const std::function<MountTable()> m_mounts = [this] { return m_drives.mounts(); };
     Catalog m_catalog{m_directory, m_mounts};
-    AlbumStore m_store{m_directory, [this](const QList<qint64> &ids) {
+    AlbumStore m_store{m_directory,
+                       [this](const QList<qint64> &ids) {
                            const auto paths = AlbumGatherer(m_directory, m_mounts).paths(ids);
                            return paths ? *paths : QHash<qint64, QString>();
-                       }};
+                       },
+                       [this](auto &photos) { AlbumGatherer(m_directory, m_mounts).followChanges(photos); }};
     QList<AlbumPhoto> m_photos;
     qint64 m_album = 0;
 };
@@ -101,5 +104,30 @@ TEST_F(AlbumsOnDrivesTest, FollowPhotosToOtherFolders)
     rescan();
     expectListed(QStringLiteral("a.jpg home.jpg"));
     EXPECT_EQ(paths(), (QStringList{now, m_photos[1].path}));
+}
+
+// An import folder is emptied for the next card, whose photos have the same names, and the former ones leave the
+// library.
+TEST_F(AlbumsOnDrivesTest, NeverShowTheNextCardsPhotos)
+{
+    const auto isMissing = [this](int photo) {
+        const QString path = paths()[photo], name = FileNames::nameOf(path);
+        return !QFile::exists(path) && name == FileNames::nameOf(m_photos[photo].path);
+    };
+    const QString scan = m_photos[0].path, shot = m_photos[1].path, away = QStringLiteral(".away");
+    ASSERT_TRUE(QFile::rename(shot, shot + away) && QFile::rename(scan, scan + away));
+    PhotoFiles::shoot(shot, QDateTime(QDate(2025, 3, 2), QTime(10, 0)));
+    EXPECT_TRUE(isMissing(1)) << "whether the catalog has seen that or not";
+    rescan();
+    expectListed({});
+    ASSERT_TRUE(Files::writeAtomically(scan, PhotoFiles::jpeg(PhotoFiles::moment({40, 30}, 7)))); // without a date
+    rescan();
+    ASSERT_TRUE(eventually([&] { return m_catalog.pictures()->ref(scan).has_value(); }));
+    EXPECT_TRUE(isMissing(0));
+    EXPECT_TRUE(isMissing(1));
+
+    for (const QString &path : {scan, shot})
+        ASSERT_TRUE(QFile::remove(path) && QFile::rename(path + away, path));
+    EXPECT_EQ(paths(), (QStringList{scan, shot}));
 }
 } // namespace

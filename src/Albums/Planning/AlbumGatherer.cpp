@@ -104,8 +104,22 @@ Result<QHash<qint64, QString>> AlbumGatherer::paths(const IDs &ids)
     return paths;
 }
 
+void AlbumGatherer::missReplaced(QList<AlbumPhoto> &photos)
+{
+    QList<PhotoLookup::Known> known;
+    for (const AlbumPhoto &photo : std::as_const(photos))
+        known.append({photo.id, photo.path, photo.time});
+    const auto replaced = m_lookup.replaced(known);
+    for (AlbumPhoto &photo : photos) {
+        // Nothing can lie inside of a photo: whoever looks there finds nothing, and still knows its name.
+        if (replaced && replaced->contains(photo.id))
+            photo.path = FileNames::join(photo.path, FileNames::nameOf(photo.path));
+    }
+}
+
 void AlbumGatherer::followChanges(QList<AlbumPhoto> &photos, const FileCrop &fileCrop)
 {
+    missReplaced(photos);
     QHash<QString, std::optional<FolderDetails::Changes>> folders;
     IDs all, changed;
     for (const AlbumPhoto &photo : std::as_const(photos))

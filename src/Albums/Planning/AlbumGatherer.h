@@ -38,13 +38,14 @@ public:
     Result<QHash<qint64, QString>> paths(const IDs &ids);
 
     // Shows photos of an album as they are now: since they joined it the user may have turned or cropped them, and
-    // files may have been damaged.
+    // files may have been damaged. One that is nowhere to be found isn't shown by another photo that has its name now.
     // The crop that a photo's own file holds counts while no edit of it is stored. Asked by several threads at once.
     using FileCrop = std::function<std::optional<Crop>(const AlbumPhoto &)>;
     void followChanges(QList<AlbumPhoto> &photos, const FileCrop &fileCrop = {});
 
 private:
     Result<Found> describe(const Result<PhotoLookup::Photos> &photos, const PhotoLookup::Areas &areas);
+    void missReplaced(QList<AlbumPhoto> &photos);
 
     PhotoLookup m_lookup;
     const std::stop_token m_stop;

@@ -1,6 +1,9 @@
 #include "PhotoLookup.h"
 
 #include "Catalog/CatalogDate.h"
+#include "Catalog/Database/AnalyzedPhotos.h"
+#include "Files/Identity/SamePhoto.h"
+#include "Files/Identity/SeenPhoto.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
 
@@ -40,6 +43,16 @@ bool isDatedAnew(qint64 size, qint64 copy)
 bool isSameMoment(std::optional<double> one, std::optional<double> other)
 {
     return one && other && CatalogDate::isOneMoment(*one - *other);
+}
+
+// `there`: whom the catalog knows under this name, if anybody. A copy of the photo may stand for it.
+bool isReplaced(qint64 id, const NotedFile &photo, const QString &path, qint64 there)
+{
+    const FileStamp file = SeenPhoto::now(path).file;
+    const auto imprint = file.size < 0 || photo.isLike(file) ? std::nullopt : Imprint::read(path);
+    if (!imprint || imprint == photo.imprint)
+        return false;
+    return (there && there != id && photo.imprint) || SamePhoto::isAnother(photo, path, imprint);
 }
 } // namespace
 
@@ -259,6 +272,39 @@ Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos
                 search.compare(row, *home);
         });
     return isRead ? Result(search.numbers()) : Failure{m_db->connection().lastError()};
+}
+
+Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
+{
+    if (const auto opened = open(); !opened)
+        return opened.failure();
+    QList<qint64> ids;
+    for (const Known &photo : photos)
+        ids.append(photo.id);
+    QHash<qint64, NotedFile> noted;
+    const QString sql = QStringLiteral(
+        "WITH wanted AS (SELECT value AS id FROM json_each(?)) "
+        "SELECT id, name, size, mtime, captured_at, imprint FROM files WHERE id IN wanted "
+        "UNION ALL SELECT id, name, size, mtime, NULL, imprint FROM departed WHERE id IN wanted");
+    const bool isRead = m_db->connection().query(sql, {listOf(ids)}, [&](const SQLiteDB::Row &row) {
+        const FileStamp file{row.integer(2).value_or(-1), row.number(3).value_or(-1)};
+        noted[row.integer(0).value_or(0)] = {
+            row.string(1).value_or(QString()), file, file, false, row.number(4), row.integer(5)};
+    });
+    AnalyzedPhotos catalog(*m_db, m_mounts());
+    QHash<QString, QHash<QString, AnalyzedPhotos::File>> folders;
+    QSet<qint64> replaced;
+    for (const Known &photo : photos) {
+        const QString folder = FileNames::folderOf(photo.path);
+        if (!noted.contains(photo.id) || HangingDrives::instance()->contains(folder))
+            continue;
+        if (!folders.contains(folder))
+            folders[folder] = catalog.files(folder);
+        const qint64 there = folders[folder].value(FileNames::nameOf(photo.path)).id;
+        if (isReplaced(photo.id, noted[photo.id], photo.path, there))
+            replaced.insert(photo.id);
+    }
+    return isRead ? Result(replaced) : Failure{m_db->connection().lastError()};
 }
 
 // Raw files of one camera may all have the same size: only the name and the moment with it tell that two are the same.

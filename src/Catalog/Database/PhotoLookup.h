@@ -43,6 +43,8 @@ public:
     // by their places, or else by their names and the moments when they were taken. Photos that are gone from where
     // they were have the numbers of their copies: a move to another drive is a copy first.
     Result<QHash<qint64, qint64>> newNumbers(const QList<Known> &photos);
+    // Those whose files are other photos by now: the next card's, as a rule.
+    Result<QSet<qint64>> replaced(const QList<Known> &photos);
     // Files with the same content, as far as the catalog can tell, that can be read now instead of these.
     Result<QHash<qint64, QString>> copiesOf(const QList<qint64> &ids);
     // Photos of any of these persons.
