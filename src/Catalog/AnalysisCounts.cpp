@@ -2,6 +2,7 @@
 
 #include "Files/Tables/FolderDatabase.h"
 #include "Files/Tables/StampNotes.h"
+#include "Files/Tables/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 double AnalysisCounts::stampOf(const QString &folder)
@@ -30,18 +31,21 @@ std::optional<AnalysisCounts> AnalysisCounts::read(const QString &folder, const 
         alive();
         return file && (then.size < 0 || FileStamp::of(*file).isSame(then));
     };
+    const QHash<QString, FileStamp> changed = ChangedFiles.read(**db);
     // Photos that went away or were changed since don't count.
     const auto count = [&](const SQLiteDB::Row &row) {
+        const QString name = row.string(0).value_or(QString());
         const FileStamp then{row.integer(1).value_or(-1), row.number(2).value_or(-1)};
-        const bool isThere = isStill(row.string(0).value_or(QString()), then);
-        counts.analyzed += isThere;
-        counts.rated += isThere && row.integer(3) == 1;
+        const bool isThere = isStill(name, then), isCounted = isThere && row.integer(4) == 1;
+        counts.analyzed += isCounted;
+        counts.rated += isCounted && row.integer(3) == 1;
+        counts.isUnsettled |= !isThere && files.contains(name) && !files[name].isSame(changed.value(name));
     };
     const bool hasDecisions = (*db)->tableExists(QStringLiteral("decisions"));
     const QString isRated = QStringLiteral("(d.rating > 0 AND COALESCE(d.rating_source, 'user') <> 'auto') OR "
                                            "(d.flag = 'reject' AND COALESCE(d.source, 'user') = 'user')");
     const QString sql =
-        QStringLiteral("SELECT p.filename, p.file_size, p.mtime, %1 FROM photos p %2 WHERE p.analyzed = 1")
+        QStringLiteral("SELECT p.filename, p.file_size, p.mtime, %1, p.analyzed FROM photos p %2")
             .arg(hasDecisions ? isRated : QStringLiteral("0"),
                  hasDecisions ? QStringLiteral("LEFT JOIN decisions d ON d.filename = p.filename") : QString());
     if (!(*db)->query(sql, {}, count))

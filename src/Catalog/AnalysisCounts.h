@@ -11,6 +11,8 @@ struct AnalysisCounts {
     int analyzed = 0;
     int rated = 0;    // of those, by the user: suggestions don't count
     double stamp = 0; // which state of the database this is
+    // Some files aren't those that it knows by their names: the next card's, or written into by other programs.
+    bool isUnsettled = false;
 
     // The folder's files, as far as somebody knows them: the disk is only asked for others.
     using Stamps = QHash<QString, FileStamp>;

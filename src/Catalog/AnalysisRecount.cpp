@@ -13,8 +13,12 @@ Result<void> AnalysisRecount::run(const QList<SyncPlan::Place> &places)
         if (volume == m_volumes.cend())
             continue;
         for (const FolderRow &folder : outdated(place, volume->mount)) {
-            if (const auto counts = count(folder, volume->mount))
-                counted[folder.id] = *counts;
+            const auto counts = count(folder, volume->mount);
+            if (!counts)
+                continue;
+            counted[folder.id] = *counts;
+            if (counts->isUnsettled)
+                m_unsettled << MountTable::absolute(volume->mount, folder.path);
         }
     }
     if (counted.isEmpty())

@@ -15,6 +15,8 @@ public:
     }
 
     Result<void> run(const QList<SyncPlan::Place> &places);
+    // Folders whose databases don't know all of their files yet.
+    const QStringList &unsettled() const { return m_unsettled; }
 
 private:
     QList<CatalogDatabase::FolderRow> outdated(const SyncPlan::Place &place, const QString &mount) const;
@@ -23,4 +25,5 @@ private:
     CatalogDatabase &m_db;
     const QHash<qint64, Volume> m_volumes;
     const std::stop_token m_stop;
+    QStringList m_unsettled;
 };

@@ -496,7 +496,13 @@ void CatalogCrawler::dropPreviews(const QHash<qint64, QList<qint64>> &photos)
 
 void CatalogCrawler::countAnalysis(const QList<Target> &targets)
 {
-    warn(AnalysisRecount(*m_db, m_mounts(), m_stop.get_token()).run(targets));
+    AnalysisRecount recount(*m_db, m_mounts(), m_stop.get_token());
+    warn(recount.run(targets));
+    QList<CatalogMove> unsettled;
+    for (const QString &folder : recount.unsettled())
+        unsettled.append({folder, {}, {folder}});
+    if (!unsettled.isEmpty())
+        m_reports.moved(unsettled);
 }
 
 void CatalogCrawler::findMoved(const QString &folder, const std::function<void(const QString &)> &found)

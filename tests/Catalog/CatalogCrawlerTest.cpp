@@ -3,7 +3,10 @@
 #include "Catalog/Drives.h"
 #include "Catalog/PhotoHeader.h"
 #include "Catalog/Topics/TopicDatabase.h"
+#include "Files/DatabaseWriter.h"
 #include "Files/Tables/FolderDatabase.h"
+#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Tables/PhotoTable.h"
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
 #include "Support/PhotoFiles.h"
@@ -65,6 +68,8 @@ protected:
                                                                  QStringList(move.before.values()).join(u' ');
                                                              for (const QString &name : move.files.keys())
                                                                  m_moves << before + " > " + move.folder + u'/' + name;
+                                                             if (move.files.isEmpty())
+                                                                 m_moves << move.folder;
                                                          }
                                                      }}};
 };
@@ -118,6 +123,24 @@ TEST_F(CatalogCrawlerTest, PhotosThatAreRenamedAndWrittenIntoStayTheSame)
     EXPECT_EQ(now["photos/trip2.jpg"], before["photos/d.jpg"]);
     EXPECT_FALSE(before.values().contains(now["photos/import.jpg"]));
     EXPECT_EQ(now.size(), 5);
+}
+
+// Whoever reads a folder's database without opening the folder would take the former photos' stars for theirs.
+TEST_F(CatalogCrawlerTest, TellsWhereTheNextCardsPhotosHaveTheNamesOfFormerOnes)
+{
+    DatabaseWriter writer;
+    const QString folder = m_folder + "/below";
+    const auto note = [](SQLiteDB::Transaction &transaction) {
+        PhotoTable::noteFile(transaction, QStringLiteral("b.jpg"), {7, 1000});
+    };
+    ASSERT_TRUE(writer.writeAndWait(folder, note));
+    scan();
+    EXPECT_EQ(m_moves, QStringList(folder));
+    PhotoIdentity::settle(folder, writer);
+    m_moves.clear();
+    m_crawler.recheckAll();
+    m_crawler.wait();
+    EXPECT_EQ(m_moves, QStringList());
 }
 
 TEST_F(CatalogCrawlerTest, AFolderThatIsRenamedStaysTheSame)

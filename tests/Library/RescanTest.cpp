@@ -250,6 +250,10 @@ TEST_F(RescanTest, PhotosThatMoveElsewhereInTheLibraryTakeAlongWhatWasKnown)
     ASSERT_TRUE(QFile::rename(to + "/a.jpg", to + "/c.jpg"));
     Q_EMIT m_catalog.photosMoved({{to, {{"c.jpg", file}}, {to}}});
     EXPECT_TRUE(eventually([&] { return ratingOf("c.jpg") == 4; }));
+    // The next card's photo has the name now.
+    PhotoFiles::shoot(to + "/c.jpg", QDateTime(QDate(2025, 3, 2), QTime(10, 0)));
+    Q_EMIT m_catalog.photosMoved({{to, {}, {to}}});
+    EXPECT_TRUE(eventually([&] { return !ratingOf("c.jpg"); }));
 }
 
 TEST_F(RescanTest, WhoeverQuitsDoesNotWaitUntilAllMovedPhotosAreFollowed)
