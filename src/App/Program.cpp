@@ -217,6 +217,8 @@ void Program::connectCatalog()
                          if (state == Qt::ApplicationActive)
                              m_catalog->rescanUnwatched();
                      });
+    // Pictures go by the photos' paths. Duplicates are shown from all folders, and the library looks after its own.
+    QObject::connect(m_catalog.get(), &Catalog::filesChanged, m_pictures.get(), &ImagePipeline::recheck);
     // Nobody tells when a folder above the open one is renamed.
     QObject::connect(m_catalog.get(), &Catalog::accessChanged, m_library.get(),
                      [this] { m_library->rescan()->folderChanged(); });

@@ -41,7 +41,8 @@ CatalogCrawler::Reports reportsTo(Catalog *target, std::function<void(const Cata
             .changed = [=] { onMain(changed); },
             .failed = [=](const QString &reason) { onMain([=] { failed(reason); }); },
             .mended = [=] { onMain(mended); },
-            .moved = [=](const QList<CatalogMove> &photos) { onMain([=] { Q_EMIT target->photosMoved(photos); }); }};
+            .moved = [=](const QList<CatalogMove> &photos) { onMain([=] { Q_EMIT target->photosMoved(photos); }); },
+            .filesChanged = [=](const QStringList &folders) { onMain([=] { Q_EMIT target->filesChanged(folders); }); }};
 }
 } // namespace
 

@@ -98,6 +98,8 @@ Q_SIGNALS:
     void renewed();
     // Photos were added, changed or removed: whoever looks into them has work.
     void photosChanged();
+    // Photos came to these folders, or their files are others now.
+    void filesChanged(const QStringList &folders);
     // The catalog was damaged: what can't be read of it any more is being found again.
     void mended();
     void pendingChanged();

@@ -476,6 +476,8 @@ void CatalogCrawler::scan(const QList<Target> &targets, const std::function<void
               int(targets.size()), double(timer.elapsed()) / 1000, counts->photos, counts->added, counts->changed,
               counts->moved, counts->gone);
         dropPreviews(walk.outdated());
+        if (const QStringList folders = walk.changedFolders(); !folders.isEmpty())
+            m_reports.filesChanged(folders);
         countAnalysis(targets);
         if (const QList<CatalogMove> moves = walk.moves(); !moves.isEmpty())
             m_reports.moved(moves);

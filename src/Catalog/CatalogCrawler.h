@@ -17,6 +17,8 @@ public:
         std::function<void(const QString &)> failed; // it can't be opened, and why; nothing once it can
         std::function<void()> mended;                // it was damaged: what got lost is read again
         std::function<void(const QList<CatalogMove> &)> moved = [](const auto &) {};
+        // Photos came to these folders, or have other files now.
+        std::function<void(const QStringList &)> filesChanged = [](const auto &) {};
     };
 
     CatalogCrawler(const QString &directory, std::function<MountTable()> mounts, CatalogThumbs &thumbs,

@@ -276,6 +276,17 @@ QList<CatalogMove> CatalogWalk::moves() const
     return moves.values();
 }
 
+QStringList CatalogWalk::changedFolders() const
+{
+    QSet<const PhotoMatching::Home *> homes;
+    for (const PhotoMatching::Found &photo : m_photos.found)
+        homes << photo.home.get();
+    QStringList folders;
+    for (const PhotoMatching::Home *home : std::as_const(homes))
+        folders << MountTable::absolute(m_volumes.value(home->root.volume).mount, home->path);
+    return folders;
+}
+
 // A folder that was renamed or moved stays the same one: all its photos are in another now, which nobody knew.
 void CatalogWalk::followFolders()
 {

@@ -40,6 +40,8 @@ public:
     // Those that left their folders or changed their names, without the ones that went along with their folders. Known
     // by then, too.
     QList<CatalogMove> moves() const;
+    // Where photos came, or have other files now.
+    QStringList changedFolders() const;
 
 private:
     struct Folder {

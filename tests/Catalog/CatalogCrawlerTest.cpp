@@ -54,7 +54,7 @@ protected:
     const QString m_folder = m_drives.path(QStringLiteral("home")) + "/photos";
     const QString m_directory = m_drives.home() + "/catalog";
     std::function<void()> m_between;
-    QStringList m_moves;
+    QStringList m_moves, m_changed;
     CatalogThumbs m_thumbs{m_directory};
     CatalogCrawler m_crawler{m_directory, [this] { return m_drives.mounts(); }, m_thumbs,
                              CatalogCrawler::Reports{[this](const CatalogProgress &progress) {
@@ -71,7 +71,8 @@ protected:
                                                              if (move.files.isEmpty())
                                                                  m_moves << move.folder;
                                                          }
-                                                     }}};
+                                                     },
+                                                     [this](const QStringList &folders) { m_changed = folders; }}};
 };
 
 TEST_F(CatalogCrawlerTest, ADamagedFileOfPicturesIsMadeAnew)
@@ -134,7 +135,9 @@ TEST_F(CatalogCrawlerTest, TellsWhereTheNextCardsPhotosHaveTheNamesOfFormerOnes)
         PhotoTable::noteFile(transaction, QStringLiteral("b.jpg"), {7, 1000});
     };
     ASSERT_TRUE(writer.writeAndWait(folder, note));
+    ASSERT_TRUE(Files::writeAtomically(folder + "/b.jpg", "next"));
     scan();
+    EXPECT_EQ(m_changed, QStringList(folder)) << "pictures that are held in memory may be those of others";
     EXPECT_EQ(m_moves, QStringList(folder));
     PhotoIdentity::settle(folder, writer);
     m_moves.clear();
