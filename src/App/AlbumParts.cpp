@@ -114,15 +114,9 @@ AlbumStore::Places knownPlacesIn(const QString &directory)
     };
 }
 
-std::optional<qint64> numberOf(CatalogPictures &pictures, const QString &path)
-{
-    const auto ref = pictures.ref(path);
-    return ref ? std::optional(ref->id) : std::nullopt;
-}
-
 LibraryAlbums::Sources sourcesOf(Catalog *catalog)
 {
-    return {.number = [pictures = catalog->pictures()](const QString &path) { return numberOf(*pictures, path); },
+    return {.number = [pictures = catalog->pictures()](const QString &path) { return pictures->number(path); },
             .describe =
                 [directory = catalog->directory()](const QList<qint64> &photos) {
                     return AlbumGatherer(directory, &MountTable::now).photos(photos);

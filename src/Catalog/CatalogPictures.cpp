@@ -1,5 +1,6 @@
 #include "CatalogPictures.h"
 
+#include "Catalog/Database/PhotoLookup.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
 
@@ -65,6 +66,20 @@ std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
     }
     const auto ref = refs->constFind(FileNames::nameOf(path));
     return ref == refs->cend() ? std::nullopt : std::optional(*ref);
+}
+
+std::optional<qint64> CatalogPictures::number(const QString &path)
+{
+    const auto known = ref(path);
+    if (!known)
+        return {};
+    const auto isAnother = [known, path, directory = m_directory, mounts = m_mounts](const auto &) {
+        if (isSame(*known, path))
+            return false;
+        const auto replaced = PhotoLookup(directory, mounts).replaced({{known->id, path}});
+        return replaced && !replaced->isEmpty();
+    };
+    return HangingDrives::instance()->ask(path, isAnother).value_or(false) ? std::nullopt : std::optional(known->id);
 }
 
 bool CatalogPictures::isSame(const CatalogRef &ref, const QString &path)

@@ -14,6 +14,9 @@ public:
 
     // For workers. Nothing for a photo that isn't catalogued.
     std::optional<CatalogRef> ref(const QString &path);
+    // The number of the photo that the file is: nothing as well while the catalog has only seen a former one of that
+    // name.
+    std::optional<qint64> number(const QString &path);
     // Whether the file is still the one that the catalog has seen. One that can't be reached counts as the same.
     static bool isSame(const CatalogRef &ref, const QString &path);
 

@@ -37,8 +37,8 @@ void CatalogQuestions::peopleOf(const QStringList &paths,
     const auto find = [this, paths] {
         QHash<QString, QList<CatalogNeighbour::IndexedFace>> people;
         for (const QString &path : paths) {
-            if (const auto photo = m_pictures->ref(path))
-                people[path] = m_subjects.people(photo->id);
+            if (const auto photo = m_pictures->number(path))
+                people[path] = m_subjects.people(*photo);
         }
         return people;
     };
@@ -48,8 +48,8 @@ void CatalogQuestions::peopleOf(const QStringList &paths,
 void CatalogQuestions::topicsOf(const QString &path, Answer<QStringList> answer)
 {
     const auto find = [this, path] {
-        const auto photo = m_pictures->ref(path);
-        return photo ? m_subjects.topics(photo->id) : QStringList();
+        const auto photo = m_pictures->number(path);
+        return photo ? m_subjects.topics(*photo) : QStringList();
     };
     ask(find, std::move(answer));
 }

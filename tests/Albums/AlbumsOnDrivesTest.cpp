@@ -118,6 +118,7 @@ TEST_F(AlbumsOnDrivesTest, NeverShowTheNextCardsPhotos)
     ASSERT_TRUE(QFile::rename(shot, shot + away) && QFile::rename(scan, scan + away));
     PhotoFiles::shoot(shot, QDateTime(QDate(2025, 3, 2), QTime(10, 0)));
     EXPECT_TRUE(isMissing(1)) << "whether the catalog has seen that or not";
+    EXPECT_NE(m_catalog.pictures()->number(shot), m_photos[1].id) << "so would be added whoever adds the new one";
     rescan();
     expectListed({});
     ASSERT_TRUE(Files::writeAtomically(scan, PhotoFiles::jpeg(PhotoFiles::moment({40, 30}, 7)))); // without a date

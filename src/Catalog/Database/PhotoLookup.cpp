@@ -282,10 +282,10 @@ Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
     for (const Known &photo : photos)
         ids.append(photo.id);
     QHash<qint64, NotedFile> noted;
-    const QString sql = QStringLiteral(
-        "WITH wanted AS (SELECT value AS id FROM json_each(?)) "
-        "SELECT id, name, size, mtime, captured_at, imprint FROM files WHERE id IN wanted "
-        "UNION ALL SELECT id, name, size, mtime, NULL, imprint FROM departed WHERE id IN wanted");
+    const QString sql =
+        QStringLiteral("WITH wanted AS (SELECT value AS id FROM json_each(?)) "
+                       "SELECT id, name, size, mtime, captured_at, imprint FROM files WHERE id IN wanted "
+                       "UNION ALL SELECT id, name, size, mtime, NULL, imprint FROM departed WHERE id IN wanted");
     const bool isRead = m_db->connection().query(sql, {listOf(ids)}, [&](const SQLiteDB::Row &row) {
         const FileStamp file{row.integer(2).value_or(-1), row.number(3).value_or(-1)};
         noted[row.integer(0).value_or(0)] = {
