@@ -145,10 +145,10 @@ QImage PictureMaker::thumbnail(const PhotoView &view)
     keepGlimpse(view, image);
     Threads::pool(Urgency::Utility)
         ->start([image, slot, catalogued, path = view.path, disk = m_disk, stored = m_stored] {
-            if (catalogued)
-                stored->keep(path, image);
-            else
+            if (!catalogued)
                 disk.write(image, slot);
+            else if (ThumbnailDiskCache::slot(path) == slot) // or the next photo of that name would have this picture
+                stored->keep(path, image);
         });
     return view.turned(image);
 }

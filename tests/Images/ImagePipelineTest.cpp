@@ -20,11 +20,13 @@ struct Catalogued : StoredThumbnails {
     QMutex lock;
     std::atomic<int> pause = 0; // milliseconds that its disk needs
     std::atomic<bool> isAsked = false;
+    std::function<void()> meanwhile = [] {};
 
     bool knows(const QString &photo) override { return photo == path; }
     QImage load(const QString &) override
     {
         isAsked = true;
+        meanwhile();
         QThread::msleep(pause);
         return image;
     }
@@ -190,6 +192,20 @@ TEST_F(Pipeline, RecheckFindsTheFilesThatChanged)
     pipeline->recheck({folder.path()});
     QTest::qWait(50);
     EXPECT_EQ(changed.size(), 1) << "a drive that is away takes no pictures with it";
+}
+
+TEST_F(Pipeline, TheCatalogKeepsNoPictureOfAPhotoWhoseNameAnotherHas)
+{
+    catalogued->path = path;
+    const auto keeps = [this] {
+        EXPECT_FALSE(thumbnail().isNull());
+        Threads::pool(Urgency::Utility)->waitForDone();
+        return !std::exchange(catalogued->kept, {}).isNull();
+    };
+    EXPECT_TRUE(keeps());
+    pipeline->invalidate(path);
+    catalogued->meanwhile = [this] { write(path, PhotoFiles::jpeg(PhotoFiles::fourFields({900, 600}))); };
+    EXPECT_FALSE(keeps());
 }
 
 TEST_F(Pipeline, PhotosOfADriveThatWasAwayAreReadWhenItIsBack)
