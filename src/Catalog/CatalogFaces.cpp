@@ -94,10 +94,15 @@ std::optional<SubjectReader::FacePlace> CatalogFaces::place(qint64 face)
     return m_reader.place(face);
 }
 
+bool CatalogFaces::canRead(const SubjectReader::FacePlace &place) const
+{
+    return !place.path.isEmpty() && !m_pictures->isReplaced(place.photo, place.path);
+}
+
 QImage CatalogFaces::makeSharp(qint64 face, int side)
 {
     const auto place = this->place(face);
-    if (!place || place->path.isEmpty())
+    if (!place || !canRead(*place))
         return {};
     return ImageDecoder::rotated(FaceCropper::make(place->path, {place->rect}, place->turns, side).value(0),
                                  place->upright);
@@ -109,7 +114,7 @@ QImage CatalogFaces::make(qint64 face)
     if (!place)
         return {};
     QImage picture = m_pictures->thumbs().load(place->photo, place->volume);
-    if (picture.isNull() && !place->path.isEmpty()) {
+    if (picture.isNull() && canRead(*place)) {
         picture = FacePreviews::read(place->path).value_or(QImage());
         if (!picture.isNull())
             m_pictures->thumbs().keep(picture, place->photo, place->volume);

@@ -29,6 +29,7 @@ private:
     QImage make(qint64 face);
     QImage makeSharp(qint64 face, int side);
     std::optional<SubjectReader::FacePlace> place(qint64 face);
+    bool canRead(const SubjectReader::FacePlace &place) const;
     void prefetchAll();
     void prefetchNext();
 

@@ -71,15 +71,19 @@ std::optional<CatalogRef> CatalogPictures::ref(const QString &path)
 std::optional<qint64> CatalogPictures::number(const QString &path)
 {
     const auto known = ref(path);
-    if (!known)
-        return {};
-    const auto isAnother = [known, path, directory = m_directory, mounts = m_mounts](const auto &) {
-        if (isSame(*known, path))
-            return false;
-        const auto replaced = PhotoLookup(directory, mounts).replaced({{known->id, path}});
+    const auto look = [known, path](const auto &) { return isSame(*known, path); };
+    const bool isIt =
+        known && (HangingDrives::instance()->ask(path, look).value_or(true) || !isReplaced(known->id, path));
+    return isIt ? std::optional(known->id) : std::nullopt;
+}
+
+bool CatalogPictures::isReplaced(qint64 photo, const QString &path) const
+{
+    const auto look = [photo, path, directory = m_directory, mounts = m_mounts](const auto &) {
+        const auto replaced = PhotoLookup(directory, mounts).replaced({{photo, path}});
         return replaced && !replaced->isEmpty();
     };
-    return HangingDrives::instance()->ask(path, isAnother).value_or(false) ? std::nullopt : std::optional(known->id);
+    return HangingDrives::instance()->ask(path, look).value_or(false);
 }
 
 bool CatalogPictures::isSame(const CatalogRef &ref, const QString &path)

@@ -17,6 +17,8 @@ public:
     // The number of the photo that the file is: nothing as well while the catalog has only seen a former one of that
     // name.
     std::optional<qint64> number(const QString &path);
+    // Whether another photo has the name that this one had.
+    bool isReplaced(qint64 photo, const QString &path) const;
     // Whether the file is still the one that the catalog has seen. One that can't be reached counts as the same.
     static bool isSame(const CatalogRef &ref, const QString &path);
 

@@ -45,14 +45,15 @@ bool isSameMoment(std::optional<double> one, std::optional<double> other)
     return one && other && CatalogDate::isOneMoment(*one - *other);
 }
 
-// `there`: whom the catalog knows under this name, if anybody. A copy of the photo may stand for it.
-bool isReplaced(qint64 id, const NotedFile &photo, const QString &path, qint64 there)
+// `number`: the catalog's for whoever it knows under this name. A copy of the photo may stand for it.
+bool isReplaced(qint64 id, const NotedFile &photo, const QString &path, const std::function<qint64()> &number)
 {
     const FileStamp file = SeenPhoto::now(path).file;
     const auto imprint = file.size < 0 || photo.isLike(file) ? std::nullopt : Imprint::read(path);
     if (!imprint || imprint == photo.imprint)
         return false;
-    return (there && there != id && photo.imprint) || SamePhoto::isAnother(photo, path, imprint);
+    const qint64 there = photo.imprint ? number() : 0;
+    return (there && there != id) || SamePhoto::isAnother(photo, path, imprint);
 }
 } // namespace
 
@@ -296,12 +297,13 @@ Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
     QSet<qint64> replaced;
     for (const Known &photo : photos) {
         const QString folder = FileNames::folderOf(photo.path);
-        if (!noted.contains(photo.id) || HangingDrives::instance()->contains(folder))
-            continue;
-        if (!folders.contains(folder))
-            folders[folder] = catalog.files(folder);
-        const qint64 there = folders[folder].value(FileNames::nameOf(photo.path)).id;
-        if (isReplaced(photo.id, noted[photo.id], photo.path, there))
+        const auto number = [&] {
+            if (!folders.contains(folder))
+                folders[folder] = catalog.files(folder);
+            return folders[folder].value(FileNames::nameOf(photo.path)).id;
+        };
+        if (noted.contains(photo.id) && !HangingDrives::instance()->contains(folder) &&
+            isReplaced(photo.id, noted[photo.id], photo.path, number))
             replaced.insert(photo.id);
     }
     return isRead ? Result(replaced) : Failure{m_db->connection().lastError()};

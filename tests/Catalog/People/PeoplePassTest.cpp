@@ -295,6 +295,13 @@ TEST_F(PeoplePassTest, FacesCanBeSeenOfEveryPhoto)
     const Request again = others.image(world.faces(photo)[0].id, [&](const QImage &image) { seen = image; });
     ASSERT_TRUE(eventually([&] { return seen.has_value(); }));
     EXPECT_FALSE(seen->isNull()) << "made when it is asked for";
+
+    const qint64 face = world.faces(photo)[0].id;
+    PhotoFiles::shoot(photo, QDateTime(QDate(2025, 3, 2), QTime(10, 0)));
+    seen.reset();
+    const Request gone = others.sharpImage(face, 100, [&](const QImage &image) { seen = image; });
+    ASSERT_TRUE(eventually([&] { return seen.has_value(); }));
+    EXPECT_TRUE(seen->isNull()) << "the next card's photo shows somebody else";
 }
 
 TEST_F(PeoplePassTest, EachFaceKeepsThePictureOfItsPhotoWhenNamesChangeHands)
