@@ -81,8 +81,13 @@ BookPrinting *PrintOrder::printing() const
 
 void PrintOrder::check() const
 {
-    if (m_model && m_model->hasBook())
-        printing()->check(*m_model->book(), photosOf(*m_model));
+    if (!m_model || !m_model->hasBook())
+        return;
+    // Nobody tells what other computers do to the photos.
+    m_model->load([self = QPointer(this)] {
+        if (self && self->m_model && self->m_model->hasBook())
+            self->printing()->check(*self->m_model->book(), photosOf(*self->m_model));
+    });
 }
 
 void PrintOrder::exportPages() const

@@ -23,11 +23,15 @@ protected:
         book.model().load();
         EXPECT_TRUE(eventually([this] { return book.model().hasBook(); }));
         // As the editor does it: the sheet is made in a window that is there.
-        QQuickItem *item = book.screen.show(
+        loader = book.screen.show(
             QStringLiteral("Loader { active: false; sourceComponent: Item { ExportSheet { model: Books.of(%1) } } }")
                 .arg(book.album),
             {1000, 900});
-        item->setProperty("active", true);
+        open();
+    }
+    void open()
+    {
+        loader->setProperty("active", true);
         EXPECT_TRUE(eventually([this] { return find(QStringLiteral("Done")); }));
         book.screen.settle();
     }
@@ -63,6 +67,7 @@ protected:
     Files files;
     BookPrinting printing{{}, &files};
     OpenedBook book;
+    QQuickItem *loader = nullptr;
 };
 } // namespace
 
@@ -85,6 +90,16 @@ TEST_F(ExportSheetTest, SaysWhatWillBePrinted)
     EXPECT_TRUE(find(QStringLiteral("Check this size")));
     EXPECT_TRUE(find(QStringLiteral("1 empty slot prints blank.")));
     EXPECT_FALSE(find(QStringLiteral("Blurb needs an even")));
+}
+
+TEST_F(ExportSheetTest, LooksWhereThePhotosAreNow)
+{
+    AlbumPhoto moved = book.model().photos().ordered().first();
+    moved.path = QStringLiteral("/no/moved.jpg");
+    book.store.addPhotos(book.album, {moved});
+    loader->setProperty("active", false);
+    open();
+    EXPECT_TRUE(eventually([this] { return find(QStringLiteral("Page 1: moved.jpg couldn't be read")); }));
 }
 
 TEST_F(ExportSheetTest, WritesBothFiles)
