@@ -191,7 +191,7 @@ void Library::makeFileWork()
                                      this);
     m_fileOutput = new FileOutput(
         {m_photos, m_edits, m_fileState, m_fileWork, latest, writing, m_services.settings, m_services.prompts}, this);
-    m_fileTransfers = new FileTransfers({m_photos, m_sources, m_status, m_loading, m_fileWork, latest, m_reloading,
+    m_fileTransfers = new FileTransfers({m_photos, m_sources, m_status, m_loading, m_fileWork, latest,
                                          m_services.databases, m_services.history, m_services.prompts},
                                         this);
     connect(m_fileWork, &FileWork::isRunningChanged, m_rescan,

@@ -752,12 +752,34 @@ TEST_F(FileDecisionsTest, ANeighbourThatGetsTheNameOfARejectStays)
         if (m_library->fileWork()->isRunning() && QFile::rename(reject, path("aside"))) {
             QFile::rename(other, reject);
             QFile::rename(path("aside"), other);
+            save(qPrintable(name(Count - 2)), "from the next card");
         }
     });
     m_library->fileTransfers()->moveRejects();
     waitForQuestions(2);
-    EXPECT_EQ(QDir(m_folder + text("/_Rejected")).entryList(QDir::Files).size(), Count - 2);
+    EXPECT_EQ(QDir(m_folder + text("/_Rejected")).entryList(QDir::Files).size(), Count - 3);
     EXPECT_EQ(QFile(m_folder + u'/' + name(Count - 1)).size(), Count);
+    EXPECT_TRUE(Files::exists(m_folder + u'/' + name(Count - 2)));
+}
+
+TEST_F(FileDecisionsTest, ThePhotosOfACardThatIsCopiedMeanwhileGetNoStars)
+{
+    constexpr int Count = 40;
+    const auto name = [](int number) { return QByteArray::number(100 + number) + ".jpg"; };
+    for (int number = 0; number < Count; ++number)
+        save(name(number), jpeg());
+    openPhotos();
+    m_library->selection()->setSelectedID(text(name(0)));
+    m_library->selection()->select(text(name(Count - 1)), false, true);
+    m_library->decisions()->setRating(5, false);
+    QObject::connect(m_library->fileWork(), &FileWork::isRunningChanged, m_library.get(), [&] {
+        if (m_library->fileWork()->isRunning())
+            save(name(Count - 1), jpeg());
+    });
+    m_library->fileOutput()->writeToFiles();
+    waitForQuestions(2);
+    EXPECT_EQ(m_prompts.asked[1].message, text("Updated 39 of 40 files"));
+    EXPECT_FALSE(m_writer.read(path(name(Count - 1)))->rating);
 }
 
 TEST_F(FileDecisionsTest, RejectsKeepTheirStarsAndEditsWhereverTheyGo)

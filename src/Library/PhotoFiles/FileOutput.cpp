@@ -68,7 +68,9 @@ void FileOutput::start(const QString &place)
     // The question may have stood there for a while.
     if (place == m_parts.latest->place() && !m_parts.latest->canBeRead())
         return;
-    m_parts.latest->then(place, [this] { m_parts.writing->start([this](const auto &summary) { report(summary); }); });
+    m_parts.latest->then(place, [this](const SeenPhotos::Shared &files) {
+        m_parts.writing->start(files, [this](const auto &summary) { report(summary); });
+    });
 }
 
 void FileOutput::report(const PhotoWriting::Summary &summary) const

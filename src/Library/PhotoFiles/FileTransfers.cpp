@@ -8,7 +8,6 @@
 #include "Library/PhotoFiles/PhotoTransfer.h"
 #include "Library/Reading/FolderSources.h"
 #include "Library/Reading/Loading.h"
-#include "Library/Reading/Reloading.h"
 #include "Library/Shown/PhotoStore.h"
 #include "Library/StatusNotes.h"
 #include "Library/UserPrompts.h"
@@ -139,12 +138,13 @@ void FileTransfers::choose(const Photos &photos, Flag flag, const QString &info,
 void FileTransfers::withLatest(const QString &place, const Photos &photos, Flag flag,
                                std::function<void(const Photos &)> act)
 {
-    m_parts.latest->then(place, [this, photos, flag, act = std::move(act)] {
+    m_parts.latest->then(place, [this, photos, flag, act = std::move(act)](const SeenPhotos::Shared &files) {
         Photos latest = photos;
         latest.removeIf([&](const Photo &photo) {
             const Photo *now = m_parts.photos->photo(photo.id);
             return !now || now->path != photo.path || now->flag != flag;
         });
+        m_seen = files;
         act(latest);
     });
 }
@@ -162,17 +162,17 @@ void FileTransfers::run(const QString &title, const Photos &photos, const Step &
     };
     const auto run = std::make_shared<Run>();
     run->photos = photos;
-    run->seen = m_parts.reloading->job().seen;
+    run->seen = std::exchange(m_seen, {});
     FileWork::Job job;
     job.title = title;
     job.count = int(photos.size());
     job.changesPhotos = true;
     job.step = [run, step](int number) {
         const Photo &photo = run->photos[number];
-        const bool isRenamed = run->seen && run->seen->isOfAnother(photo.id, SeenPhoto::now(photo.path).file);
-        const Failure renamed{
+        const bool isChanged = run->seen && run->seen->isChanged(photo.id, SeenPhoto::now(photo.path).file);
+        const Failure changed{
             QCoreApplication::translate("MetadataWriter", "another program changed the file meanwhile")};
-        if (const auto result = isRenamed ? renamed : step(run->transfer, photo))
+        if (const auto result = isChanged ? changed : step(run->transfer, photo))
             run->done.append(photo);
         else if (result.reason().startsWith(photo.filename)) // most reasons begin with the file that they are about
             run->failures.append(result.reason());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Library/Reading/SeenPhotos.h"
 #include "Photos/PhotoList.h"
 #include "Platform/System/Result.h"
 
@@ -14,7 +15,6 @@ class LatestDecisions;
 class Loading;
 class PhotoStore;
 class PhotoTransfer;
-class Reloading;
 class StatusNotes;
 class UserPrompts;
 
@@ -31,7 +31,6 @@ public:
         Loading *loading;
         FileWork *fileWork;
         LatestDecisions *latest;
-        Reloading *reloading;
         DatabaseWriter *databases;
         // Both may be null.
         FolderHistory *history;
@@ -66,4 +65,5 @@ private:
     void tellFailures(const QString &message, const QStringList &failures) const;
 
     const Parts m_parts;
+    SeenPhotos::Shared m_seen; // the files for the next work
 };

@@ -40,7 +40,7 @@ void LatestDecisions::giveUp()
     m_parts.status->flash(tr("Other photos were opened meanwhile. Nothing was done."));
 }
 
-void LatestDecisions::then(const QString &place, std::function<void()> act)
+void LatestDecisions::then(const QString &place, Act act)
 {
     if (place != this->place())
         return giveUp();
@@ -84,7 +84,7 @@ void LatestDecisions::act(const FileLook &look)
     if (!m_act || isReading()) // its end leads here again
         return;
     if (look.renamed.isEmpty())
-        return std::exchange(m_act, {})();
+        return std::exchange(m_act, {})(look.now);
     if (m_parts.loading->listing()) { // the catalog has to find out first
         m_act = {};
         return m_parts.status->flash(

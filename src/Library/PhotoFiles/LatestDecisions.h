@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Library/Reading/SeenPhotos.h"
 #include "Platform/System/Threads.h"
 
 #include <QObject>
 #include <functional>
 
-struct FileLook;
 class FileWork;
 class Loading;
 class PhotoEdits;
@@ -32,9 +32,11 @@ public:
 
     // What is open: whoever asks the user first notes it before the question.
     QString place() const;
-    // For the photos of this place. Never calls when they can't be read, or when something else is opened first; the
-    // user is told. So he is when another work on the files isn't done: one at a time.
-    void then(const QString &place, std::function<void()> act);
+    // For the photos of this place, with their files as they are now. Never calls when they can't be read, or when
+    // something else is opened first; the user is told. So he is when another work on the files isn't done: one at a
+    // time.
+    using Act = std::function<void(const SeenPhotos::Shared &files)>;
+    void then(const QString &place, Act act);
 
 private:
     void giveUp();
@@ -44,7 +46,7 @@ private:
     void act(const FileLook &look);
 
     const Parts m_parts;
-    std::function<void()> m_act;
+    Act m_act;
     bool m_areDecisionsRead = false;
     DelayedCall m_longReading;
     Task m_look;

@@ -39,7 +39,7 @@ void takeNameOver(const QString &path, DatabaseWriter &databases)
 
 PhotoWriting::PhotoWriting(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts) {}
 
-void PhotoWriting::start(Finished finished)
+void PhotoWriting::start(const SeenPhotos::Shared &files, Finished finished)
 {
     const PhotoList &photos = m_parts.photos->list();
     const auto run = std::make_shared<Run>();
@@ -47,7 +47,7 @@ void PhotoWriting::start(Finished finished)
     run->databases = m_parts.databases;
     run->output = this;
     run->photos = photos;
-    run->seen = m_parts.reloading->job().seen;
+    run->seen = files;
     run->sources = m_parts.sources->list();
     run->outcomes.resize(photos.size());
     if (m_parts.edits->isEnabled())
@@ -86,19 +86,19 @@ QString PhotoWriting::Entry::rows(SQLiteDB::Transaction &transaction) const
     return PhotoNames(transaction).nameOf(FileNames::nameOf(path), before);
 }
 
-// Another program may rename photos while this one writes: their names then lead to files of other photos.
-bool PhotoWriting::Run::isRenamed(const Entry &entry)
+// Another program may rename photos while this one writes, or copy the next card: their names then lead to files of
+// other photos.
+bool PhotoWriting::Run::isChanged(const Entry &entry)
 {
-    const auto status = seen ? Files::status(entry.path) : std::nullopt;
-    if (!status || seen->stamp(entry.id).isSame(FileStamp::of(*status)))
+    const FileStamp file = SeenPhoto::now(entry.path).file;
+    if (!seen || !seen->isChanged(entry.id, file))
         return false;
-    const FileStamp file = FileStamp::of(*status);
     // A share that is mounted twice shows each photo in two places, under one name.
-    const auto isOfOtherName = [&, name = FileNames::nameOf(entry.path)](const auto &own) {
-        return own.first != name && own.second.isSame(file);
+    const auto isWritten = [&, name = FileNames::nameOf(entry.path)](const auto &own) {
+        return own.first == name && own.second.isSame(file);
     };
     const QMutexLocker locker(&lock);
-    return seen->isOfAnother(entry.id, file) || std::any_of(written.begin(), written.end(), isOfOtherName);
+    return std::none_of(written.begin(), written.end(), isWritten);
 }
 
 // On a worker.
@@ -113,7 +113,7 @@ void PhotoWriting::write(Run &run, int number)
         outcome = {Outcome::Kind::Failed, 0, 0, tr("its stars and flag can't be read now")};
         return;
     }
-    if (run.isRenamed(entry)) {
+    if (run.isChanged(entry)) {
         outcome = {Outcome::Kind::Failed, 0, 0,
                    QCoreApplication::translate("MetadataWriter", "another program changed the file meanwhile")};
         return;

@@ -45,7 +45,8 @@ public:
     };
     using Finished = std::function<void(const Summary &summary)>;
     bool isPossible() const { return m_parts.metadata; }
-    void start(Finished finished);
+    // Files that have changed since they were seen stay as they are.
+    void start(const SeenPhotos::Shared &files, Finished finished);
 
 Q_SIGNALS:
     // This photo's file has taken so many of its turns over, which the photo is about to lose.
@@ -81,7 +82,7 @@ private:
         QPointer<PhotoWriting> output; // for the main thread
 
         Entry entry(int number) const;
-        bool isRenamed(const Entry &entry);
+        bool isChanged(const Entry &entry);
     };
 
     static void write(Run &run, int number);

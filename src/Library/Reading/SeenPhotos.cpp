@@ -91,10 +91,10 @@ bool SeenPhotos::isMissing(const SeenPhotos &now) const
                        [&](const QString &photoID) { return !now.m_files.contains(photoID); });
 }
 
-bool SeenPhotos::isOfAnother(const QString &photoID, const FileStamp &file) const
+bool SeenPhotos::isChanged(const QString &photoID, const FileStamp &file) const
 {
-    return !stamp(photoID).isSame(file) &&
-           std::any_of(m_files.begin(), m_files.end(), [&](const PhotoFile &seen) { return seen.stamp.isSame(file); });
+    const FileStamp seen = stamp(photoID);
+    return seen.size >= 0 && file.size >= 0 && !seen.isSame(file);
 }
 
 SeenPhotos SeenPhotos::with(const QList<PhotoFile> &written) const

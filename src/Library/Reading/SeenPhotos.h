@@ -21,8 +21,9 @@ public:
     RenamedPhotos renamed(const SeenPhotos &now) const;
     bool isMissing(const SeenPhotos &now) const;
     FileStamp stamp(const QString &photoID) const { return m_files.value(photoID).stamp; }
-    // Whether this is another photo's file, which has the name now. To be asked before a file is written or moved.
-    bool isOfAnother(const QString &photoID, const FileStamp &file) const;
+    // Whether this isn't the file that was seen: another photo may have the name now. To be asked before a file is
+    // written or moved.
+    bool isChanged(const QString &photoID, const FileStamp &file) const;
     // The same with files that this program wrote since.
     SeenPhotos with(const QList<PhotoFile> &written) const;
 
