@@ -119,6 +119,10 @@ void RowCarrier::insertMeasurements(const Belongings &all, SQLiteDB::Transaction
 void RowCarrier::remove(const QList<Belongings> &given, SQLiteDB::Transaction &transaction) const
 {
     for (const Belongings &all : given) {
+        const auto there =
+            NotedFile::read(transaction.database(), m_photos.name(), QStringLiteral("WHERE filename = ?"), {all.row});
+        if (there.isEmpty() || !isStill(all.photo, there.first().first)) // the next photo has come meanwhile
+            continue;
         transaction.exec(QStringLiteral("DELETE FROM %1 WHERE photo_id IN (SELECT id FROM %2 WHERE filename = ?)")
                              .arg(m_faces.name(), m_photos.name()),
                          {all.row});

@@ -702,3 +702,45 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
     EXPECT_EQ(adopt().count, 1);
     EXPECT_TRUE(DecisionTable::find(**FolderDatabase::open(to), QStringLiteral("next.jpg")));
 }
+
+namespace
+{
+// Somebody else comes before each write.
+class InterruptedWriter : public FolderWriter
+{
+public:
+    InterruptedWriter(DatabaseWriter &writer, std::function<void(const QString &)> interrupt)
+        : m_writer(writer), m_interrupt(std::move(interrupt))
+    {
+    }
+    Result<void> writeAndWait(const QString &folder, const Work &work) override
+    {
+        m_interrupt(folder);
+        return m_writer.writeAndWait(folder, work);
+    }
+    bool isLocked(const QString &folder) override { return m_writer.isLocked(folder); }
+    void tellReplaced(const QString &, const QStringList &) override {}
+
+private:
+    DatabaseWriter &m_writer;
+    const std::function<void(const QString &)> m_interrupt;
+};
+} // namespace
+
+TEST_F(PhotoMovesTest, TheNextPhotoOfTheNameKeepsItsRowsWhileTheFormerOnesAreCarried)
+{
+    move(QStringLiteral("a.jpg"));
+    bool hasCome = false;
+    InterruptedWriter interrupted(writer, [&](const QString &folder) {
+        if (folder != from || std::exchange(hasCome, true))
+            return;
+        EXPECT_EQ(rows(to), QStringLiteral("1111"));
+        setAside(QStringLiteral("a.jpg"));
+        analyse(from, QStringLiteral("a.jpg"));
+    });
+    EXPECT_EQ(PhotoMoves::adopt(newFiles(), to, {from}, interrupted).count, 1);
+    EXPECT_TRUE(hasCome);
+    const auto db = FolderDatabase::open(from);
+    EXPECT_TRUE(NotedFile::find(**db, QStringLiteral("a.jpg")));
+    EXPECT_TRUE(DecisionTable::find(**db, QStringLiteral("a.jpg")));
+}
