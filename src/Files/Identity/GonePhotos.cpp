@@ -42,6 +42,26 @@ void copy(const QString &from, const QString &condition, const SQLiteDB::Value &
                      {own.value, key});
 }
 
+// Makes the tables, or gives those of an earlier version their new columns.
+void prepare(SQLiteDB::Transaction &transaction)
+{
+    SQLiteDB &db = transaction.database();
+    for (const auto &[aside, table] :
+         {std::pair(GonePhotos::Photos, QString("photos")), std::pair(GonePhotos::Faces, QString("faces"))}) {
+        transaction.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS %1 AS SELECT * FROM %2 WHERE 0").arg(aside, table));
+        const QStringList present = db.columns(aside);
+        for (const QString &column : db.columns(table)) {
+            if (!present.contains(column))
+                transaction.exec(QStringLiteral("ALTER TABLE %1 ADD COLUMN %2").arg(aside, SQLiteDB::quoted(column)));
+        }
+    }
+    if (!db.columns(GonePhotos::Photos).contains(QStringLiteral("gone_at")))
+        transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
+    for (const char *index : {"gone_names ON gone_photos(filename)", "gone_ids ON gone_photos(id)",
+                              "gone_times ON gone_photos(gone_at)", "gone_owners ON gone_faces(photo_id)"})
+        transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS %1").arg(index));
+}
+
 // What was measured can be measured again.
 void forgetOld(SQLiteDB::Transaction &transaction)
 {
@@ -65,30 +85,22 @@ QList<NotedFile> GonePhotos::read(SQLiteDB &db)
     return db.tableExists(Photos) ? NotedFile::read(db, Photos) : QList<NotedFile>();
 }
 
-void GonePhotos::prepare(SQLiteDB::Transaction &transaction)
+void GonePhotos::renameOld(SQLiteDB::Transaction &transaction)
 {
-    SQLiteDB &db = transaction.database();
-    for (const auto &[aside, table] : {std::pair(Photos, QString("photos")), std::pair(Faces, QString("faces"))}) {
-        transaction.exec(QStringLiteral("CREATE TABLE IF NOT EXISTS %1 AS SELECT * FROM %2 WHERE 0").arg(aside, table));
-        const QStringList present = db.columns(aside);
-        for (const QString &column : db.columns(table)) {
-            if (!present.contains(column))
-                transaction.exec(QStringLiteral("ALTER TABLE %1 ADD COLUMN %2").arg(aside, SQLiteDB::quoted(column)));
-        }
-    }
-    if (!db.columns(Photos).contains(QStringLiteral("gone_at")))
-        transaction.exec(QStringLiteral("ALTER TABLE gone_photos ADD COLUMN gone_at REAL"));
-    for (const char *index : {"gone_names ON gone_photos(filename)", "gone_ids ON gone_photos(id)",
-                              "gone_times ON gone_photos(gone_at)", "gone_owners ON gone_faces(photo_id)"})
-        transaction.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS %1").arg(index));
-    QStringList plain;
-    transaction.query(QStringLiteral("SELECT DISTINCT filename FROM gone_photos WHERE NOT instr(filename, '/')"), {},
-                      [&](const SQLiteDB::Row &row) { plain << row.string(0).value_or(QString()); });
-    for (const QString &name : std::as_const(plain)) {
-        const QString gone = name + u'/' + QString::number(qint64(now() * 1000));
-        if (!NotedFile::find(db, name)) // else they are those of the next one
+    if (!transaction.database().tableExists(Photos))
+        return;
+    prepare(transaction);
+    QList<std::pair<qint64, QString>> old;
+    transaction.query(
+        QStringLiteral("SELECT id, filename FROM gone_photos WHERE NOT instr(filename, '/') ORDER BY gone_at DESC"), {},
+        [&](const SQLiteDB::Row &row) {
+            old.append({row.integer(0).value_or(0), row.string(1).value_or(QString())});
+        });
+    for (const auto &[id, name] : std::as_const(old)) {
+        const QString gone = name + u'/' + QString::number(id);
+        if (!NotedFile::find(transaction.database(), name)) // else they are those of the next one
             PhotoRows::renameWork(transaction, name, gone);
-        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ? WHERE filename = ?"), {gone, name});
+        transaction.exec(QStringLiteral("UPDATE gone_photos SET filename = ? WHERE id = ?"), {gone, id});
     }
 }
 

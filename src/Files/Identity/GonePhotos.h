@@ -11,8 +11,8 @@ inline const QString Photos = QStringLiteral("gone_photos");
 inline const QString Faces = QStringLiteral("gone_faces");
 
 QList<NotedFile> read(SQLiteDB &db);
-// Makes the tables, or gives those of an earlier version their new columns. These left decisions under the old names.
-void prepare(SQLiteDB::Transaction &transaction);
+// Earlier versions kept them, and what somebody did, under the names that the next photos have.
+void renameOld(SQLiteDB::Transaction &transaction);
 // Forgets as well what has been here for too long.
 void setAside(const QStringList &names, SQLiteDB::Transaction &transaction);
 // The measurements of one.

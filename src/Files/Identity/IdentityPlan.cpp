@@ -52,8 +52,10 @@ public:
     {
         compare(db);
         const bool isAnyMissing = !m_missing.isEmpty();
-        for (const NotedFile &photo : GonePhotos::read(db))
+        for (const NotedFile &photo : GonePhotos::read(db)) {
             m_missing.append({photo, true});
+            m_plan.isAnyOld |= photo.fileName() == photo.name;
+        }
         const QHash<QString, FileStamp> news = filesOf(m_news);
         if (!m_missing.isEmpty() && (isAnyMissing || !news.isEmpty()))
             findAll();
@@ -264,8 +266,7 @@ private:
     void takeOrReplace(Missing &photo)
     {
         const QString &name = photo.photo.name;
-        // Earlier versions put photos away under their names, which may be the next ones' by now.
-        if (photo.isFound || !m_files.contains(name) || (photo.isAside && m_settled.contains(name)))
+        if (photo.isFound || photo.isAside || !m_files.contains(name))
             return;
         const bool isTaken = !m_news.contains(name);
         if (isTaken ||

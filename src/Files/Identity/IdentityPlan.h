@@ -21,7 +21,9 @@ struct IdentityPlan {
     QStringList replaced;              // photos that have gone, whose names the next ones have
     QHash<QString, FileStamp> unnoted; // files that nobody has noted, in a folder where somebody decided
 
-    bool isEmpty() const { return steps.isEmpty() && replaced.isEmpty() && unnoted.isEmpty(); }
+    bool isAnyOld = false; // an earlier version has put photos away
+
+    bool isEmpty() const { return steps.isEmpty() && replaced.isEmpty() && unnoted.isEmpty() && !isAnyOld; }
 
     // Somebody may have seen which photos got other names: the new ones by the former.
     using Renames = QHash<QString, QString>;

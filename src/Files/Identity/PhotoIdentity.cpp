@@ -110,6 +110,7 @@ PhotoIdentity::Settled PhotoIdentity::settle(const QString &folder, SQLiteDB::Tr
                                              const IdentityPlan::Renames &seen)
 {
     Settled settled;
+    GonePhotos::renameOld(transaction);
     const IdentityPlan plan = IdentityPlan::make(folder, transaction.database(), seen);
     if (!plan.replaced.isEmpty()) {
         GonePhotos::setAside(plan.replaced, transaction);

@@ -461,3 +461,25 @@ TEST_F(PhotoRenamesTest, APhotoThatTakesTheNameOfADeletedOneGetsNothingOfIt)
         EXPECT_TRUE((*db)->query(QStringLiteral("SELECT 1 FROM %1 WHERE filename = 'trip1.jpg'").arg(table), {},
                                  [&](const SQLiteDB::Row &) { ADD_FAILURE() << table; }));
 }
+
+// It kept them under their plain names, and left there what somebody had done.
+TEST_F(PhotoRenamesTest, PhotosThatAnEarlierVersionPutAwayGetTheirOwnRowsBackAndNoOthers)
+{
+    add("a.jpg", "a");
+    add("b.jpg", "bb");
+    add("c.jpg", "ccc");
+    run("UPDATE decisions SET rating = unicode(filename) - 96");
+    for (const char *table : {"photos", "faces"})
+        run(qPrintable(QStringLiteral("CREATE TABLE gone_%1 AS SELECT * FROM %1").arg(QLatin1String(table))));
+    run("ALTER TABLE gone_photos ADD COLUMN gone_at REAL");
+    run("DELETE FROM gone_photos WHERE filename = 'b.jpg'");
+    run("UPDATE gone_photos SET imprint = NULL, imprint_time = NULL");
+    run("UPDATE gone_photos SET file_size = 777 WHERE filename = 'a.jpg'"); // a former one
+    run("DELETE FROM faces WHERE photo_id = (SELECT id FROM photos WHERE filename = 'c.jpg')");
+    run("DELETE FROM photos WHERE filename = 'c.jpg'"); // it was away for a while
+    ASSERT_TRUE(QFile::rename(path("a.jpg"), path("aside")));
+    ASSERT_TRUE(QFile::rename(path("b.jpg"), path("a.jpg")));
+    ASSERT_TRUE(QFile::rename(path("aside"), path("b.jpg")));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("a.jpg:2 b.jpg:1 c.jpg:3"));
+}
