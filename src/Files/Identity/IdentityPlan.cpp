@@ -9,6 +9,8 @@
 #include "Photos/Photo.h"
 #include "Platform/System/Threads.h"
 
+#include <set>
+
 namespace
 {
 // A photo whose name has no file any more, or perhaps another photo's.
@@ -106,9 +108,10 @@ private:
         readCaptures();
         takeRetouched();
         takeByPicture(m_news);
-        for (Missing &photo : m_missing) {
-            if (!photo.photo.imprint)
-                take(photo, onlyFileLike(photo.photo));
+        const auto like = photosLike();
+        for (auto photo = like.cbegin(); photo != like.cend(); ++photo) {
+            if (!photo.value()->photo.imprint)
+                take(**photo, photo.key());
         }
         takeByPicture(decidedJustNow());
         for (Missing &photo : m_missing)
@@ -135,16 +138,15 @@ private:
     // Of all files that aren't as somebody has noted them; and where a photo is missing, of those that look like it.
     void readImprints()
     {
-        QMultiHash<qint64, double> times; // of missing photos, by size
+        std::set<std::pair<qint64, double>> missing; // sizes and times
         for (const Missing &photo : std::as_const(m_missing)) {
             if (!photo.isAside && !photo.isFound)
-                times.insert(photo.photo.last.size, photo.photo.last.mtime);
+                missing.emplace(photo.photo.last.size, photo.photo.last.mtime);
         }
         const auto isLikeMissing = [&](const FileStamp &file) {
             constexpr double cutOff = 2; // seconds, on memory cards
-            const QList<double> alike = times.values(file.size);
-            return std::any_of(alike.begin(), alike.end(),
-                               [&](double time) { return std::abs(time - file.mtime) <= cutOff; });
+            const auto next = missing.lower_bound({file.size, file.mtime - cutOff});
+            return next != missing.end() && *next <= std::pair(file.size, file.mtime + cutOff);
         };
         using PhotoPlaces::Reading;
         m_imprints =
@@ -205,10 +207,12 @@ private:
             if (!photo.isFound && photo.photo.imprint)
                 missing << *photo.photo.imprint;
         }
+        const auto like = photosLike(); // the next one of a burst has the same date
         for (Missing &photo : m_missing) {
             const QString name = photo.photo.fileName();
             if (!photo.isFound && m_news.contains(name) && !missing.contains(m_imprints.value(name)) &&
-                photo.photo.capturedAt && photo.photo.capturedAt == m_captures.value(name))
+                like.value(name, &photo) == &photo && photo.photo.capturedAt &&
+                photo.photo.capturedAt == m_captures.value(name))
                 take(photo, name);
         }
     }
@@ -216,39 +220,61 @@ private:
     // Copies are told by their sizes and times, as far as these are the same.
     void takeByPicture(const QSet<QString> &names)
     {
-        const auto isFirst = [](const QString &a, const QString &b) { // "IMG_7 (2).JPG" is a copy
-            return std::pair(a.size(), a) < std::pair(b.size(), b);
+        constexpr qsizetype manyCopies = 100;                        // of which each can't be compared with each
+        const auto isCopy = [](const QString &a, const QString &b) { // as "IMG_7 (2).JPG" is
+            return std::pair(a.size(), a) > std::pair(b.size(), b);
         };
-        QMultiHash<qint64, QString> files;
+        QHash<qint64, QStringList> files;
         for (const QString &name : names)
-            files.insert(m_imprints.value(name), name);
+            files[m_imprints.value(name)] << name;
+        for (QStringList &same : files)
+            std::sort(same.begin(), same.end(), isCopy);
         for (const bool isExact : {true, false}) {
             for (Missing &photo : m_missing) {
-                if (photo.isFound || !photo.photo.imprint)
+                if (photo.isFound || !photo.photo.imprint || !files.contains(*photo.photo.imprint))
                     continue;
-                QStringList same = files.values(*photo.photo.imprint);
-                same.removeIf([&](const QString &name) { return isExact && !photo.photo.isLike(m_files[name]); });
-                if (same.isEmpty())
+                QStringList &same = files[*photo.photo.imprint];
+                const auto end = same.rbegin() + std::min(same.size(), manyCopies);
+                const auto file = std::find_if(same.rbegin(), end, [&](const QString &name) {
+                    return !isExact || photo.photo.isLike(m_files[name]);
+                });
+                if (file == end)
                     continue;
-                const QString name = *std::min_element(same.begin(), same.end(), isFirst);
-                take(photo, name);
-                files.remove(*photo.photo.imprint, name);
+                take(photo, *file);
+                same.erase(std::next(file).base());
             }
         }
     }
 
-    // For what earlier versions noted. Neighbours in a burst may be equally large and nearly as old.
-    QString onlyFileLike(const NotedFile &photo) const
+    // Which photos the files were by size and time alone: earlier versions noted no pictures. Neighbours in a burst may
+    // be equally large and nearly as old: only those count that can be but one photo.
+    QHash<QString, Missing *> photosLike()
     {
-        const auto isIt = [&](const NotedFile &other, const QString &name) {
-            return m_files[name].isExactly(other.last);
+        struct Look {
+            FileStamp stamp;
+            QString file;
+            Missing *photo; // else
         };
-        QStringList like;
-        std::copy_if(m_news.begin(), m_news.end(), std::back_inserter(like),
-                     [&](const QString &name) { return isIt(photo, name); });
-        const auto isOther = [&](const Missing &other) { return !other.isFound && isIt(other.photo, like.first()); };
-        return like.size() == 1 && std::count_if(m_missing.begin(), m_missing.end(), isOther) == 1 ? like.first()
-                                                                                                   : QString();
+        QList<Look> looks;
+        for (const QString &name : std::as_const(m_news))
+            looks.append({m_files[name], name, nullptr});
+        for (Missing &photo : m_missing) {
+            if (!photo.isFound)
+                looks.append({photo.photo.last, {}, &photo});
+        }
+        std::sort(looks.begin(), looks.end(), [](const Look &a, const Look &b) {
+            return std::pair(a.stamp.size, a.stamp.mtime) < std::pair(b.stamp.size, b.stamp.mtime);
+        });
+        QHash<QString, Missing *> photos;
+        for (auto first = looks.cbegin(); first != looks.cend();) {
+            const auto end = std::find_if(first + 1, looks.cend(),
+                                          [&](const Look &look) { return !look.stamp.isExactly(first->stamp); });
+            const Look &last = *std::prev(end);
+            if (end - first == 2 && bool(first->photo) != bool(last.photo))
+                photos.insert(first->file + last.file, first->photo ? first->photo : last.photo);
+            first = end;
+        }
+        return photos;
     }
 
     // Somebody decided on these before their rows had their new names.

@@ -483,3 +483,16 @@ TEST_F(PhotoRenamesTest, PhotosThatAnEarlierVersionPutAwayGetTheirOwnRowsBackAnd
     follow();
     EXPECT_EQ(whole(), QStringLiteral("a.jpg:2 b.jpg:1 c.jpg:3"));
 }
+
+TEST_F(RewrittenPhotosTest, ABurstThatAnEarlierVersionNotedIsToldBySizesAndTimes)
+{
+    const QList<const char *> names{"trip1.jpg", "trip2.jpg", "trip3.jpg"};
+    for (quint32 photo = 0; photo < 3; ++photo)
+        shoot(names[photo], {"01", "", {60, 40}, photo}, int(photo) + 1);
+    run("UPDATE photos SET imprint = NULL");
+    ASSERT_TRUE(Files::remove(path("trip1.jpg")));
+    for (int photo = 1; photo < 3; ++photo)
+        ASSERT_TRUE(Files::moveWithoutReplacing(path(names[photo]), path(names[photo - 1])));
+    follow();
+    EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:3"));
+}
