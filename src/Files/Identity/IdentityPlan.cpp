@@ -36,9 +36,9 @@ QHash<QString, FileStamp> photoFiles(const QString &folder)
     QHash<QString, FileStamp> files;
     files.reserve(names.size());
     for (qsizetype i = 0; i < names.size(); ++i) {
-        if (stamps[i].size >= 0)
+        if (stamps[i].size > 0) // else somebody is just copying it
             files.insert(names[i], stamps[i]);
-        else if (!Files::isGone(FileNames::join(folder, names[i])))
+        else if (stamps[i].size < 0 && !Files::isGone(FileNames::join(folder, names[i])))
             return {};
     }
     return files;

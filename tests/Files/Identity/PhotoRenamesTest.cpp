@@ -496,3 +496,14 @@ TEST_F(RewrittenPhotosTest, ABurstThatAnEarlierVersionNotedIsToldBySizesAndTimes
     follow();
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:2 trip2.jpg:3"));
 }
+
+TEST_F(RewrittenPhotosTest, GiveTheNextOneNothingThatIsStillBeingCopied)
+{
+    shoot("a.jpg", {"01"}, 5);
+    run("UPDATE photos SET analyzed = 0");
+    ASSERT_TRUE(QFile::resize(path("a.jpg"), 0));
+    follow();
+    write("a.jpg", {"09"});
+    follow();
+    EXPECT_EQ(stars(), QString());
+}
