@@ -34,8 +34,8 @@ Result<void> makeTables(SQLiteDB &db)
         if (!db.columns(table).contains(QLatin1String(column))) // or somebody else is just adding it
             (void)db.exec(QStringLiteral("ALTER TABLE %1 ADD COLUMN %2").arg(table, column));
     }
-    for (const char *index : {"work_imprint ON work(imprint)", "work_photo ON work(folder, filename)",
-                              "work_stamp ON work(file_size, mtime)"}) {
+    for (const char *index :
+         {"work_imprint ON work(imprint, file_size, mtime)", "work_photo ON work(folder, filename)"}) {
         if (!db.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS %1").arg(index)))
             return Failure{db.lastError()};
     }
