@@ -279,7 +279,8 @@ void Library::volumeWillUnmount(const QString &mountPoint)
     m_services.databases->release(volume);
 }
 
-// What was done with the last card's photos isn't taken back on the next one's.
+// What was done with the last card's photos isn't taken back on the next one's, which don't take the stars of their
+// files either.
 void Library::forgetReplaced(const QString &folder, const QStringList &names)
 {
     const QString id = m_sources->photoID(FileNames::join(FileNames::standardized(folder), names.first()));
@@ -290,6 +291,8 @@ void Library::forgetReplaced(const QString &folder, const QStringList &names)
         replaced.add(id.chopped(names.first().size()) + name, {});
     m_undoHistory->followNames(replaced);
     m_edits->forgetSteps(replaced);
+    m_fileState->forget(replaced);
+    m_fileImport->followNames(replaced);
 }
 
 void Library::listen()

@@ -2,9 +2,11 @@
 
 #include "Edits/EditJson.h"
 #include "Files/Tables/DecisionTable.h"
+#include "Files/Metadata/MetadataWriter.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
+#include "Library/PhotoFiles/FileState.h"
 #include "Library/UndoHistory.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/NewFile.h"
@@ -516,6 +518,36 @@ TEST_F(NextCardTest, ItsPhotosAreNewAndThoseBeforeKeepTheirStars)
     open(m_archive);
     EXPECT_TRUE(eventually([&] { return stars() == "123"; })) << qPrintable(stars());
 }
+
+class NextCardFilesTest : public NextCardTest, public testing::WithParamInterface<bool>
+{
+};
+
+TEST_P(NextCardFilesTest, ItsPhotosHaveTheStarsOfTheirOwnFiles)
+{
+    MetadataWriter files;
+    m_services.metadata = &files;
+    makeLibrary();
+    const auto write = [&](const QString &name, int stars) {
+        (void)files.sync({.rating = stars}, FileNames::join(m_import, name));
+    };
+    shoot(0);
+    write("3.jpg", 3);
+    if (GetParam()) // else the folder has no database
+        storeRating(m_import, "3.jpg", 3);
+    open(m_import);
+    ASSERT_TRUE(eventually([this] { return m_library->fileState()->fileMeta().size() == 3; }));
+    archive();
+    shoot(2);
+    write("1.jpg", 5);
+    PhotoFiles::shoot(m_import + "/4.jpg", QDateTime(QDate(2024, 6, 3), QTime(9, 0)));
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(eventually([&] { return stars() == "5000"; })) << qPrintable(stars());
+    open(m_archive);
+    EXPECT_TRUE(eventually([&] { return stars() == "003"; })) << qPrintable(stars());
+    m_library.reset(); // it needs the writer to its end
+}
+INSTANTIATE_TEST_SUITE_P(Stored, NextCardFilesTest, testing::Bool());
 
 TEST_F(NextCardTest, WhatWasDoneBeforeIsTakenBackOnNoneOfItsPhotos)
 {

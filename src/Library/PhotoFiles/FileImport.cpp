@@ -1,5 +1,6 @@
 #include "Library/PhotoFiles/FileImport.h"
 
+#include "Files/Identity/SeenPhoto.h"
 #include "Library/Decisions/DecisionChanges.h"
 #include "Library/Reading/Loading.h"
 #include "Library/Reading/Reloading.h"
@@ -26,13 +27,16 @@ void FileImport::take(const Desired &decision, Photo &photo)
 FileImport::FileImport(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     connect(parts.loading, &Loading::opening, this, &FileImport::clear);
-    connect(parts.photos, &PhotoStore::renamed, this, [this](const RenamedPhotos &renamed) {
-        m_look.cancel();
-        renamed.follow(m_checked);
-        renamed.follow(m_shown);
-    });
+    connect(parts.photos, &PhotoStore::renamed, this, &FileImport::followNames);
     connect(parts.fileState, &FileState::refreshed, this, &FileImport::importFileMetadata);
     connect(parts.reloading, &Reloading::loaded, this, &FileImport::importFileMetadata);
+}
+
+void FileImport::followNames(const RenamedPhotos &renamed)
+{
+    m_look.cancel();
+    renamed.follow(m_checked);
+    renamed.follow(m_shown);
 }
 
 void FileImport::clear()
@@ -47,7 +51,7 @@ void FileImport::importFileMetadata()
     if (!m_parts.loading->isOpen() || m_parts.loading->offline() || m_parts.reloading->isReading())
         return;
     const auto look = [photos = m_parts.photos->list(), files = m_parts.fileState->fileMeta(),
-                       sources = m_parts.sources->list(), checked = m_checked,
+                       dates = m_parts.fileState->fileDates(), sources = m_parts.sources->list(), checked = m_checked,
                        shown = m_shown](const std::stop_token &) {
         Look look{.checked = checked, .shown = shown};
         for (const Photo &photo : photos) {
@@ -57,7 +61,10 @@ void FileImport::importFileMetadata()
                 continue;
             const Desired decision = MetadataWriter::decision(*file);
             const bool isDecided = decision.rating > 0 || decision.flag;
-            if (!isDecided || source.hasDatabase) // else it isn't stored, so a reading brings the old state back
+            // Perhaps the next card's photo has this name by now, and its file will be read soon.
+            if (isDecided && SeenPhoto::now(photo.path).file.mtime != dates.value(photo.id))
+                continue;
+            if (source.hasDatabase) // else nothing is stored, so a reading brings the old state back
                 look.checked.insert(photo.id);
             if (!isDecided)
                 continue;

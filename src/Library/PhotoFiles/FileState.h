@@ -35,6 +35,8 @@ public:
 
     // By photo id. A photo whose file was never read has no entry, and is never unsaved.
     const Metadata &fileMeta() const { return m_known.metadata; }
+    // When these files had been changed last.
+    const QHash<QString, double> &fileDates() const { return m_known.dates; }
     const QSet<QString> &unsavedIDs() const { return m_unsaved; }
     int unsavedCount() const { return int(m_unsaved.size()); }
     // Files are being read, or will be.
@@ -45,6 +47,8 @@ public:
     void refreshFileMeta(const QList<PhotoFile> &files);
     // A file has taken these turns of its photo over. It is read later, when all are written.
     void takeTurns(const QString &photoID, int turns);
+    // The names of these photos are others' now, whose files say something else.
+    void forget(const RenamedPhotos &replaced);
     // Reads all files anew: what is to be known of them is more than before.
     void readAgain();
 
