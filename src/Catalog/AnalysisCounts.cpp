@@ -2,7 +2,6 @@
 
 #include "Files/Tables/FolderDatabase.h"
 #include "Files/Tables/StampNotes.h"
-#include "Files/Tables/StampNotes.h"
 #include "Platform/System/FileNames.h"
 
 double AnalysisCounts::stampOf(const QString &folder)

@@ -1,8 +1,8 @@
 #include "Library/LibraryFixture.h"
 
 #include "Edits/EditJson.h"
-#include "Files/Tables/DecisionTable.h"
 #include "Files/Metadata/MetadataWriter.h"
+#include "Files/Tables/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/PhotoEdits/PhotoEdits.h"
@@ -541,7 +541,7 @@ TEST_P(NextCardFilesTest, ItsPhotosHaveTheStarsOfTheirOwnFiles)
     shoot(2);
     write("1.jpg", 5);
     PhotoFiles::shoot(m_import + "/4.jpg", QDateTime(QDate(2024, 6, 3), QTime(9, 0)));
-    m_rescan->rescanFolder();
+    m_library->rescan()->rescanFolder();
     EXPECT_TRUE(eventually([&] { return stars() == "5000"; })) << qPrintable(stars());
     open(m_archive);
     EXPECT_TRUE(eventually([&] { return stars() == "003"; })) << qPrintable(stars());

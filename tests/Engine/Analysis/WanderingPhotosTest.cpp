@@ -197,10 +197,8 @@ private:
     void everywhere(const QString &sql)
     {
         for (const QString &folder : Folders)
-            (void)m_databases.writeAndWait(full(folder), [&](SQLiteDB::Transaction &transaction) {
-                GonePhotos::prepare(transaction);
-                transaction.exec(sql);
-            });
+            (void)m_databases.writeAndWait(full(folder),
+                                           [&](SQLiteDB::Transaction &transaction) { transaction.exec(sql); });
     }
 
     const QByteArray m_dataHome = qgetenv("XDG_DATA_HOME");
