@@ -293,6 +293,7 @@ void Library::forgetReplaced(const QString &folder, const QStringList &names)
     m_edits->forgetSteps(replaced);
     m_fileState->forget(replaced);
     m_fileImport->followNames(replaced);
+    m_visible->renewOrder(); // they don't stand in the former ones' places
 }
 
 void Library::listen()

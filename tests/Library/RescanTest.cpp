@@ -519,6 +519,19 @@ TEST_F(NextCardTest, ItsPhotosAreNewAndThoseBeforeKeepTheirStars)
     EXPECT_TRUE(eventually([&] { return stars() == "123"; })) << qPrintable(stars());
 }
 
+TEST_F(NextCardTest, ItsPhotosStandInTheirOwnOrder)
+{
+    rateAll();
+    store(m_import, "UPDATE photos SET analyzed = 1, captured_at = -filename");
+    open(m_import);
+    ASSERT_EQ(shown(), (QStringList{"3.jpg", "2.jpg", "1.jpg"}));
+    m_library->selection()->choose(); // which holds the order while the same photos are there
+    archive();
+    shoot(2);
+    m_rescan->rescanFolder();
+    EXPECT_TRUE(eventually([this] { return shown() == QStringList{"1.jpg", "2.jpg", "3.jpg"}; }));
+}
+
 class NextCardFilesTest : public NextCardTest, public testing::WithParamInterface<bool>
 {
 };
