@@ -6,6 +6,7 @@
 #include "Files/Identity/SeenPhoto.h"
 #include "Platform/System/Files.h"
 #include "Platform/System/HangingDrives.h"
+#include "Platform/System/Threads.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
@@ -45,15 +46,12 @@ bool isSameMoment(std::optional<double> one, std::optional<double> other)
     return one && other && CatalogDate::isOneMoment(*one - *other);
 }
 
-// `number`: the catalog's for whoever it knows under this name. A copy of the photo may stand for it.
-bool isReplaced(qint64 id, const NotedFile &photo, const QString &path, const std::function<qint64()> &number)
+// The picture of a file that isn't as the catalog has seen it. Nothing when it can't be read now.
+std::optional<qint64> newPicture(const NotedFile &photo, const QString &path)
 {
     const FileStamp file = SeenPhoto::now(path).file;
     const auto imprint = file.size < 0 || photo.isLike(file) ? std::nullopt : Imprint::read(path);
-    if (!imprint || imprint == photo.imprint)
-        return false;
-    const qint64 there = photo.imprint ? number() : 0;
-    return (there && there != id) || SamePhoto::isAnother(photo, path, imprint);
+    return imprint == photo.imprint ? std::nullopt : imprint;
 }
 } // namespace
 
@@ -275,7 +273,7 @@ Result<QHash<qint64, qint64>> PhotoLookup::newNumbers(const QList<Known> &photos
     return isRead ? Result(search.numbers()) : Failure{m_db->connection().lastError()};
 }
 
-Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
+Result<QHash<qint64, NotedFile>> PhotoLookup::noted(const QList<Known> &photos)
 {
     if (const auto opened = open(); !opened)
         return opened.failure();
@@ -292,21 +290,38 @@ Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
         noted[row.integer(0).value_or(0)] = {
             row.string(1).value_or(QString()), file, file, false, row.number(4), row.integer(5)};
     });
+    return isRead ? Result(noted) : Failure{m_db->connection().lastError()};
+}
+
+Result<QSet<qint64>> PhotoLookup::replaced(const QList<Known> &photos)
+{
+    const auto noted = this->noted(photos);
+    if (!noted)
+        return noted.failure();
+    constexpr int AtOnce = 16; // a share takes its time for each file, but not longer for many
+    QList<std::optional<qint64>> pictures(photos.size());
+    Threads::parallel(int(photos.size()), AtOnce, [&, all = pictures.data()](int i) {
+        const auto photo = noted->constFind(photos[i].id);
+        if (photo != noted->cend() && !HangingDrives::instance()->contains(photos[i].path))
+            all[i] = newPicture(*photo, photos[i].path);
+    });
     AnalyzedPhotos catalog(*m_db, m_mounts());
     QHash<QString, QHash<QString, AnalyzedPhotos::File>> folders;
     QSet<qint64> replaced;
-    for (const Known &photo : photos) {
-        const QString folder = FileNames::folderOf(photo.path);
-        const auto number = [&] {
-            if (!folders.contains(folder))
-                folders[folder] = catalog.files(folder);
-            return folders[folder].value(FileNames::nameOf(photo.path)).id;
-        };
-        if (noted.contains(photo.id) && !HangingDrives::instance()->contains(folder) &&
-            isReplaced(photo.id, noted[photo.id], photo.path, number))
-            replaced.insert(photo.id);
+    for (qsizetype i = 0; i < photos.size(); ++i) {
+        if (!pictures[i])
+            continue;
+        const auto &[id, path, time] = photos[i];
+        const NotedFile &photo = *noted->constFind(id);
+        const QString folder = FileNames::folderOf(path);
+        if (!folders.contains(folder))
+            folders[folder] = catalog.files(folder);
+        // A copy may stand for the photo: where its picture isn't known, only the dates tell.
+        const qint64 there = photo.imprint ? folders[folder].value(FileNames::nameOf(path)).id : 0;
+        if ((there && there != id) || SamePhoto::isAnother(photo, path, pictures[i]))
+            replaced.insert(id);
     }
-    return isRead ? Result(replaced) : Failure{m_db->connection().lastError()};
+    return replaced;
 }
 
 // Raw files of one camera may all have the same size: only the name and the moment with it tell that two are the same.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Catalog/Database/CatalogDatabase.h"
+#include "Files/Identity/NotedFile.h"
 #include "Platform/System/MountTable.h"
 
 #include <QSet>
@@ -69,6 +70,8 @@ private:
     Result<void> open();
     Result<QHash<qint64, Home>> homes();
     Result<QHash<qint64, Lost>> lost(const QList<Known> &photos);
+    // Their files as the catalog has seen them last, wherever that was.
+    Result<QHash<qint64, NotedFile>> noted(const QList<Known> &photos);
 
     const QString m_directory;
     const std::function<MountTable()> m_mounts;
