@@ -279,8 +279,8 @@ void Library::volumeWillUnmount(const QString &mountPoint)
     m_services.databases->release(volume);
 }
 
-// What was done with the last card's photos isn't taken back on the next one's, which don't take the stars of their
-// files either.
+// The next card's photos have these names now, and take nothing of what is known of the former ones: no undo, no
+// question of a review, nothing that stood in their files.
 void Library::forgetReplaced(const QString &folder, const QStringList &names)
 {
     const QString id = m_sources->photoID(FileNames::join(FileNames::standardized(folder), names.first()));
@@ -289,10 +289,7 @@ void Library::forgetReplaced(const QString &folder, const QStringList &names)
     RenamedPhotos replaced;
     for (const QString &name : names)
         replaced.add(id.chopped(names.first().size()) + name, {});
-    m_undoHistory->followNames(replaced);
-    m_edits->forgetSteps(replaced);
-    m_fileState->forget(replaced);
-    m_fileImport->followNames(replaced);
+    m_reloading->replace(replaced);
     m_visible->renewOrder(); // they don't stand in the former ones' places
 }
 

@@ -6,6 +6,7 @@
 #include "Library/Decisions/Suggestions.h"
 #include "Library/UndoHistory.h"
 #include "LibraryFixture.h"
+#include "Support/PhotoFiles.h"
 
 namespace
 {
@@ -370,6 +371,16 @@ TEST_F(GuidedReviewTest, GoesOnWhenThePhotosInQuestionAreGone)
     EXPECT_EQ(question(), text("end"));
     review().reviewSkippedAgain();
     EXPECT_FALSE(review().isRunning());
+}
+
+TEST_F(GuidedReviewTest, AsksNothingAboutTheNextCardsPhotos)
+{
+    goTo("a1.jpg");
+    for (const char *name : {"/a1.jpg", "/a2.jpg"})
+        PhotoFiles::shoot(m_folder + text(name), QDateTime(QDate(2024, 6, 1), QTime(9, 0)).addSecs(name[2]));
+    m_library->rescan()->rescanFolder();
+    EXPECT_TRUE(eventually([&] { return !question().contains(text("a1.jpg")); }));
+    EXPECT_EQ(stars("a1 a2"), text("0 0"));
 }
 
 TEST_F(GuidedReviewTest, AnswersToALargeBurstHold)

@@ -452,14 +452,6 @@ void PhotoEdits::followNames(const RenamedPhotos &renamed)
     m_turns.clear();
 }
 
-void PhotoEdits::forgetSteps(const RenamedPhotos &replaced) const
-{
-    for (const auto &known : m_steps) {
-        if (const Step step = known.lock())
-            step->removeIf([&](const auto &change) { return replaced.ids().contains(change->id); });
-    }
-}
-
 void PhotoEdits::turn(const QHash<QString, int> &turns)
 {
     if (turns.contains(adjustingID()))

@@ -102,8 +102,6 @@ public:
     bool isLoading() const { return m_loading.isRunning(); }
     // Folders whose databases couldn't take the newest edits so far.
     QStringList refused() const { return m_storage->refused(); }
-    // Undo and redo change nothing more of these photos: others have their names now.
-    void forgetSteps(const RenamedPhotos &replaced) const;
     // Called before photos take their new rotations, with the clockwise turns that they gain, by photo id.
     void turn(const QHash<QString, int> &turns);
 

@@ -27,16 +27,13 @@ void FileImport::take(const Desired &decision, Photo &photo)
 FileImport::FileImport(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
 {
     connect(parts.loading, &Loading::opening, this, &FileImport::clear);
-    connect(parts.photos, &PhotoStore::renamed, this, &FileImport::followNames);
+    connect(parts.photos, &PhotoStore::renamed, this, [this](const RenamedPhotos &renamed) {
+        m_look.cancel();
+        renamed.follow(m_checked);
+        renamed.follow(m_shown);
+    });
     connect(parts.fileState, &FileState::refreshed, this, &FileImport::importFileMetadata);
     connect(parts.reloading, &Reloading::loaded, this, &FileImport::importFileMetadata);
-}
-
-void FileImport::followNames(const RenamedPhotos &renamed)
-{
-    m_look.cancel();
-    renamed.follow(m_checked);
-    renamed.follow(m_shown);
 }
 
 void FileImport::clear()

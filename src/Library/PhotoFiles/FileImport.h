@@ -23,7 +23,6 @@ public:
     };
     explicit FileImport(const Parts &parts, QObject *parent = nullptr);
 
-    void followNames(const RenamedPhotos &renamed);
     // Photos of which nothing is stored but the program's own suggestions, if anything.
     static bool isUndecided(const Photo &photo);
     // Gives the photo the stars and the flag of its file.

@@ -72,12 +72,6 @@ void FileState::followNames(const RenamedPhotos &renamed)
     renamed.follow(m_unsaved);
 }
 
-void FileState::forget(const RenamedPhotos &replaced)
-{
-    followNames(replaced);
-    m_parts.rescan->folderChanged();
-}
-
 MetadataWriter::Desired FileState::desired(const Photo &photo)
 {
     MetadataWriter::Desired desired;

@@ -47,8 +47,6 @@ public:
     void refreshFileMeta(const QList<PhotoFile> &files);
     // A file has taken these turns of its photo over. It is read later, when all are written.
     void takeTurns(const QString &photoID, int turns);
-    // The names of these photos are others' now, whose files say something else.
-    void forget(const RenamedPhotos &replaced);
     // Reads all files anew: what is to be known of them is more than before.
     void readAgain();
 

@@ -68,6 +68,7 @@ void Reloading::clear()
     m_isComplete = false;
     m_isRenaming = false;
     m_misnamed.clear();
+    m_gone = {};
     Threads::dispose(
         std::make_tuple(std::exchange(m_rowIDs, {}), std::exchange(m_seen, {}), std::exchange(m_shown, {})));
     m_parts.grouping->setEmbeddings(std::make_shared<FolderEmbeddings>());
@@ -159,6 +160,13 @@ void Reloading::renew(bool scoresOnly)
     m_isOutdated = true;
     if (!m_isReading) // else its end leads here
         renewLater();
+}
+
+void Reloading::replace(const RenamedPhotos &gone)
+{
+    for (const QString &id : gone.ids().keys())
+        m_gone.add(id, {});
+    renew();
 }
 
 void Reloading::renewLater()
@@ -400,6 +408,8 @@ void Reloading::keepDecisions(PhotoStore::Prepared &prepared)
 
 void Reloading::publish(Answer &answer)
 {
+    answer.prepared.renamed = std::exchange(m_gone, {});
+    answer.prepared.renamed.follow(m_decided);
     keepDecisions(answer.prepared);
     for (auto photo = answer.turned.cbegin(); m_parts.pipeline && photo != answer.turned.cend(); ++photo)
         m_parts.pipeline->setRotation(*photo, photo.key());

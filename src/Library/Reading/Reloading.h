@@ -48,6 +48,9 @@ public:
     // The same for news that may come one after the other for hours. With a whole library on show, a reading takes
     // longer than the next piece takes to come: it ends before another one begins, or none would ever.
     void renew(bool scoresOnly = false);
+    // Other photos have these names now. They are read, and when they show, whoever follows names hears that the former
+    // ones have gone.
+    void replace(const RenamedPhotos &gone);
     // The catalog lists other photos now. They show at once, and are read as soon as other news would be.
     void relist();
     // Forgets what was read, for something else to be opened.
@@ -133,6 +136,7 @@ private:
     bool m_isArriving = false;  // read, and being brought in line with what happened meanwhile
     bool m_isRenaming = false;  // photos on show are about to get their new names
     bool m_isLockedOut = false; // another program has locked a database since the reading began
+    RenamedPhotos m_gone;       // whose names others have, and nobody has heard of it yet
     QSet<QString> m_misnamed;   // folders whose databases don't have the photos' new names yet
     int m_listings = 0;         // of these, since the start
     bool m_scoresOnly = false;
