@@ -1,8 +1,8 @@
 // Which photo each file of a large folder is: when nothing has happened, after another program has renamed all of them,
 // and after all were moved to another folder. `list` is what looking at the files alone takes.
 #include "Files/DatabaseWriter.h"
-#include "Files/Identity/PhotoIdentity.h"
 #include "Files/Identity/PhotoMoves.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Identity/SeenPhoto.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/PhotoTable.h"
@@ -44,7 +44,7 @@ public:
             }
         });
         Lending lending;
-        PhotoIdentity::noteImprints(before, databases, lending);
+        RenamedFiles::noteImprints(before, databases, lending);
     }
 
     static QString nameIn(const QString &folder, int number, const char *name = "IMG_")
@@ -87,7 +87,7 @@ void asTheyWere(benchmark::State &state)
 {
     Shoot shoot;
     for (auto _ : state) {
-        if (PhotoIdentity::settle(shoot.before, shoot.databases).isNews())
+        if (RenamedFiles::settle(shoot.before, shoot.databases).isNews())
             state.SkipWithError("nothing has changed");
     }
     noteList(state, shoot.before);
@@ -99,7 +99,7 @@ void renamed(benchmark::State &state)
     Shoot shoot;
     shoot.rename(shoot.before, "trip");
     for (auto _ : state) {
-        if (PhotoIdentity::settle(shoot.before, shoot.databases).renamed.size() != Photos)
+        if (RenamedFiles::settle(shoot.before, shoot.databases).renamed.size() != Photos)
             state.SkipWithError("photos were lost");
     }
     noteList(state, shoot.before);

@@ -2,7 +2,7 @@
 
 #include "Edits/EditJson.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Identity/SeenPhoto.h"
 #include "Files/Metadata/MetadataWriter.h"
 #include "Files/Tables/EditTable.h"
@@ -95,7 +95,7 @@ int AlbumAutoEdit::write(const QString &folder, const QList<Finding> &findings) 
         int count = 0;
         const auto stored = m_databases->writeAndWait(folder, [&](SQLiteDB::Transaction &transaction) {
             count = 0;
-            PhotoNames names(transaction);
+            RowNames names(transaction);
             for (const Finding &finding : findings.mid(from, PhotosPerWrite)) {
                 const QString name = names.claim(finding.photo);
                 const StoredEdit now = read(transaction, name);
@@ -125,7 +125,7 @@ int AlbumAutoEdit::remove(const QList<AlbumPhoto> &photos) const
         int count = 0;
         const auto stored = m_databases->writeAndWait(folder.key(), [&](SQLiteDB::Transaction &transaction) {
             count = 0;
-            PhotoNames names(transaction);
+            RowNames names(transaction);
             for (const Finding &finding : *folder) {
                 const QString name = names.claim(finding.photo);
                 std::optional<PhotoEdit> edit = read(transaction, name).edit;

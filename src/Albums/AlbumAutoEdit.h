@@ -2,7 +2,7 @@
 
 #include "Albums/BookServices.h"
 #include "Albums/FolderInfo.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 
 class DatabaseWriter;
 class MetadataWriter;

@@ -1,6 +1,6 @@
 #include "DatabaseWriter.h"
 
-#include "Files/FolderRescue.h"
+#include "Files/FolderDatabaseRescue.h"
 #include "Files/Identity/KeptWork.h"
 #include "Files/Tables/FolderDatabase.h"
 #include "Platform/System/Files.h"
@@ -238,11 +238,11 @@ bool DatabaseWriter::repair(const QString &folder)
 bool DatabaseWriter::replaceDamaged(Lane &lane, const QString &folder)
 {
     const QString database = FolderDatabase::path(folder);
-    if (!FolderRescue::isDamaged(database))
+    if (!FolderDatabaseRescue::isDamaged(database))
         return false;
     lane.connections.removeIf(
         [key = FileNames::standardized(folder)](const Connection &open) { return open.folder == key; });
-    const Result<QString> kept = FolderRescue::rescue(database);
+    const Result<QString> kept = FolderDatabaseRescue::rescue(database);
     if (kept && !kept->isEmpty())
         Q_EMIT repaired(folder, *kept);
     else if (!kept)

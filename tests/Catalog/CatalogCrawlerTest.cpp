@@ -4,7 +4,7 @@
 #include "Catalog/PhotoHeader.h"
 #include "Catalog/Topics/TopicDatabase.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Tables/FolderDatabase.h"
 #include "Files/Tables/PhotoTable.h"
 #include "Platform/System/Files.h"
@@ -139,7 +139,7 @@ TEST_F(CatalogCrawlerTest, TellsWhereTheNextCardsPhotosHaveTheNamesOfFormerOnes)
     scan();
     EXPECT_EQ(m_changed, QStringList(folder)) << "pictures that are held in memory may be those of others";
     EXPECT_EQ(m_moves, QStringList(folder));
-    PhotoIdentity::settle(folder, writer);
+    RenamedFiles::settle(folder, writer);
     m_moves.clear();
     m_crawler.recheckAll();
     m_crawler.wait();

@@ -4,7 +4,7 @@
 #include "Catalog/Drives.h"
 #include "Catalog/Duplicates/DuplicateFinder.h"
 #include "Catalog/PhotoHeader.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/EditTable.h"
 #include "Files/Tables/FolderDatabase.h"
@@ -57,13 +57,13 @@ public:
     static void decide(const QString &path, const StoredDecision &decision)
     {
         change(path, [&](SQLiteDB::Transaction &transaction) {
-            DecisionTable::put(transaction, DecisionTable::Row::of(PhotoNames(transaction).claim({path}), decision));
+            DecisionTable::put(transaction, DecisionTable::Row::of(RowNames(transaction).claim({path}), decision));
         });
     }
     static void edit(const QString &path, const QString &settings)
     {
         change(path, [&](SQLiteDB::Transaction &transaction) {
-            EditTable::put(transaction, {PhotoNames(transaction).claim({path}), settings});
+            EditTable::put(transaction, {RowNames(transaction).claim({path}), settings});
         });
     }
     void addToAlbum(const QString &path, qint64 album) const

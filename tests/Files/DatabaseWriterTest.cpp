@@ -1,8 +1,8 @@
 #include "Files/DatabaseWriter.h"
 
 #include "Files/Databases/DatabaseRescue.h"
-#include "Files/FolderRescue.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/FolderDatabaseRescue.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/EditTable.h"
 #include "Files/Tables/FolderDatabase.h"
@@ -547,7 +547,7 @@ TEST(DatabaseRescueTest, AnAttemptThatFailsTakesNoPlace)
     const QString file = FolderDatabase::path(home.path());
     const auto other = openDamaged(home.path());
     ASSERT_TRUE((*other)->exec(QStringLiteral("BEGIN")) && (*other)->tableExists(QStringLiteral("decisions")));
-    EXPECT_FALSE(FolderRescue::rescue(file)) << "somebody reads it";
+    EXPECT_FALSE(FolderDatabaseRescue::rescue(file)) << "somebody reads it";
     EXPECT_EQ(QDir(home.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot),
               QStringList(FileNames::nameOf(file)));
 }
@@ -594,7 +594,7 @@ TEST(DatabaseRescueTest, TwoComputersMendADatabaseOnce)
     damage(**SQLiteDB::open(file), QStringLiteral("edits"));
     // The other one begins later, ends sooner and goes on writing.
     const auto meanwhile = [&](SQLiteDB &fresh) {
-        const auto kept = FolderRescue::rescue(file);
+        const auto kept = FolderDatabaseRescue::rescue(file);
         EXPECT_TRUE(kept && !kept->isEmpty());
         EXPECT_TRUE(DatabaseWriter().writeAndWait(home.path(), rate(QStringLiteral("b"), 2)));
         return FolderDatabase::migrate(fresh);

@@ -1,6 +1,6 @@
 #include "Library/LibraryFixture.h"
 
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Library/Decisions/Decisions.h"
 #include "Platform/System/Files.h"
 
@@ -58,7 +58,7 @@ protected:
               "ON CONFLICT(filename) DO UPDATE SET rating = excluded.rating, rating_source = 'user'",
               {name, stars});
         const auto note = [&](SQLiteDB::Transaction &transaction) {
-            PhotoNames(transaction).claim({FileNames::join(folder, name)});
+            RowNames(transaction).claim({FileNames::join(folder, name)});
         };
         ASSERT_TRUE(m_databases.writeAndWait(folder, note));
         m_stars[name] = stars;

@@ -3,7 +3,7 @@
 #include "Engine/Analysis/EngineRunner.h"
 #include "Engine/FakeMeasurer.h"
 #include "Files/Identity/NotedFile.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/PhotoTable.h"
 #include "Library/Decisions/Decisions.h"
 #include "Library/Decisions/Rotation.h"

@@ -3,7 +3,7 @@
 #include "Catalog/CatalogDate.h"
 #include "Catalog/Database/AnalyzedPhotos.h"
 #include "Catalog/Duplicates/PhotoNotes.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/EditTable.h"
 #include "Files/Tables/FolderDatabase.h"

@@ -4,7 +4,7 @@
 #include "Engine/InOrder.h"
 #include "Engine/Measuring/PhotoMeasurer.h"
 #include "Engine/Scoring/OddFrames.h"
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Identity/SeenPhoto.h"
 #include "Files/Metadata/PendingTurns.h"
 #include "Files/Tables/FaceTable.h"
@@ -149,7 +149,7 @@ void NativeAnalyzer::analyze(const QString &folder, const Options &options, cons
         return emit(Error{tr("Cannot open the database in %1: %2").arg(folder, store.reason())});
     PendingTurns::recover(m_parts.databases, folder);
     // Before a photo is measured under the name of another one, whose decisions it would keep.
-    PhotoIdentity::settle(folder, m_parts.databases);
+    RenamedFiles::settle(folder, m_parts.databases);
     auto pass = look(**store, *listed, options);
     if (!pass)
         return emit(Error{tr("Cannot update the database in %1: %2").arg(folder, pass.reason())});

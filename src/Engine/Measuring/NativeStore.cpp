@@ -1,8 +1,8 @@
 #include "Engine/Measuring/NativeStore.h"
 
 #include "Files/Identity/GonePhotos.h"
-#include "Files/Identity/PhotoNames.h"
 #include "Files/Identity/PhotoRows.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/FaceTable.h"
 #include "Files/Tables/FolderDatabase.h"
@@ -69,7 +69,7 @@ void savePhoto(SQLiteDB::Transaction &transaction, const NativeStore::Measured &
     const NativeMeasurement &photo = measured.photo;
     QString name = FileNames::nameOf(photo.path);
     if (!measured.isAsListed) {
-        PhotoNames names(transaction);
+        RowNames names(transaction);
         const FileStamp file = FileStamp::of(measured.file);
         name = names.nameOf(name, file);
         if (names.isAnothers(name, file)) // whose decisions this one would take over; the next analysis knows more

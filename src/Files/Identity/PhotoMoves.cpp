@@ -3,9 +3,9 @@
 #include "Files/Databases/FolderWriter.h"
 #include "Files/Identity/GonePhotos.h"
 #include "Files/Identity/KeptWork.h"
-#include "Files/Identity/PhotoIdentity.h"
 #include "Files/Identity/PhotoPlaces.h"
 #include "Files/Identity/PhotoRows.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Identity/RowCarrier.h"
 #include "Files/Tables/FolderDatabase.h"
 
@@ -117,7 +117,7 @@ void Search::lookIn(const QString &other, const QStringList &names)
 {
     const bool isBusy = !isHere(other) && m_writer.isLocked(other); // what waits there may be about these photos
     if (!isHere(other) && !isBusy)
-        PhotoIdentity::settle(other, m_writer);
+        RenamedFiles::settle(other, m_writer);
     const auto source = FolderDatabase::openExisting(other);
     if (isBusy || !source)
         m_doubtful += QSet<QString>(names.begin(), names.end());

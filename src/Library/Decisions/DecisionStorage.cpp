@@ -1,6 +1,6 @@
 #include "Library/Decisions/DecisionStorage.h"
 
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/DecisionTable.h"
 
 #include <QPointer>
@@ -68,7 +68,7 @@ void DecisionStorage::save(int source, const QList<DecisionChange> &changes, Fol
     for (qsizetype first = 0; first < changes.size(); first += MostPhotos) {
         const QList<DecisionChange> part = changes.mid(first, MostPhotos);
         const auto work = [part, seen](SQLiteDB::Transaction &transaction) {
-            PhotoNames names(transaction);
+            RowNames names(transaction);
             for (const DecisionChange &change : part)
                 store(change, names.claim(seen(change.id, change.path)), transaction);
         };

@@ -1,6 +1,6 @@
 #include "Library/PhotoFiles/PhotoWriting.h"
 
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Metadata/PendingTurns.h"
 #include "Files/Tables/PhotoTable.h"
 #include "Images/ImagePipeline.h"
@@ -33,7 +33,7 @@ void takeNameOver(const QString &path, DatabaseWriter &databases)
     if (filename.normalized(QString::NormalizationForm_C) == filename.normalized(QString::NormalizationForm_D))
         return;
     databases.write(FileNames::folderOf(path),
-                    [path](SQLiteDB::Transaction &transaction) { (void)PhotoNames(transaction).claim({path}); });
+                    [path](SQLiteDB::Transaction &transaction) { (void)RowNames(transaction).claim({path}); });
 }
 } // namespace
 
@@ -83,7 +83,7 @@ PhotoWriting::Entry PhotoWriting::Run::entry(int number) const
 
 QString PhotoWriting::Entry::rows(SQLiteDB::Transaction &transaction) const
 {
-    return PhotoNames(transaction).nameOf(FileNames::nameOf(path), before);
+    return RowNames(transaction).nameOf(FileNames::nameOf(path), before);
 }
 
 // Another program may rename photos while this one writes, or copy the next card: their names then lead to files of

@@ -80,10 +80,8 @@ QList<FolderSource> FolderSources::sourcesOf(const CatalogListing &listing) cons
 
 DatabaseWriter::Work FolderSources::workOn(const Photo &photo, PhotoWork work) const
 {
-    return
-        [seen = seen(), id = photo.id, path = photo.path, work = std::move(work)](SQLiteDB::Transaction &transaction) {
-            work(transaction, PhotoNames(transaction).claim(seen(id, path)));
-        };
+    return [seen = seen(), id = photo.id, path = photo.path, work = std::move(work)](
+               SQLiteDB::Transaction &transaction) { work(transaction, RowNames(transaction).claim(seen(id, path))); };
 }
 
 bool FolderSources::writeDB(int source, Missing missing, DatabaseWriter::Work work, DatabaseWriter::Answer answer)

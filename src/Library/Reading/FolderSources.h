@@ -2,7 +2,7 @@
 
 #include "Catalog/CatalogListing.h"
 #include "Files/DatabaseWriter.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 
 #include <QHash>
 #include <QObject>

@@ -1,8 +1,8 @@
 #include "Library/Reading/MovedPhotos.h"
 
 #include "Files/FolderHistory.h"
-#include "Files/Identity/PhotoIdentity.h"
 #include "Files/Identity/PhotoMoves.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Library/Reading/Reloading.h"
 #include "Library/Shown/Grouping.h"
 #include "Library/StatusNotes.h"
@@ -24,7 +24,7 @@ void adopt(const CatalogMove &photos, const QStringList &others, DatabaseWriter 
 {
     const QString &folder = photos.folder;
     QHash<QString, FileStamp> files = photos.files;
-    const PhotoIdentity::Settled settled = PhotoIdentity::settle(folder, writer);
+    const RenamedFiles::Settled settled = RenamedFiles::settle(folder, writer);
     files.removeIf([&](const auto &file) { return settled.renamed.contains(file.key()); });
     const PhotoMoves::Adoption adoption = PhotoMoves::adopt(files, folder, others, writer);
     if (settled.isNews() || adoption.count > 0)
@@ -81,7 +81,7 @@ void MovedPhotos::follow(const QList<CatalogMove> &photos)
 void MovedPhotos::settle(const QString &folder) const
 {
     const auto work = [folder, writer = m_parts.databases, self = QPointer<const MovedPhotos>(this)] {
-        if (PhotoIdentity::settle(folder, *writer).isNews())
+        if (RenamedFiles::settle(folder, *writer).isNews())
             Threads::onMain([self, folder] {
                 if (self)
                     self->readAgain({folder});
@@ -89,7 +89,7 @@ void MovedPhotos::settle(const QString &folder) const
     };
     Threads::pool(Urgency::Utility)->start([work, folder, writer = m_parts.databases, lending = m_parts.lending] {
         lending->use(work);
-        PhotoIdentity::noteImprints(folder, *writer, *lending);
+        RenamedFiles::noteImprints(folder, *writer, *lending);
     });
 }
 
@@ -126,7 +126,7 @@ void MovedPhotos::look(const Photos &photos)
                 self->ended(result.count, (result.touched + result.givers).values(), result.waiting);
         });
         for (const CatalogMove &some : all)
-            PhotoIdentity::noteImprints(some.folder, *writer, *lending);
+            RenamedFiles::noteImprints(some.folder, *writer, *lending);
     };
     Threads::pool(Urgency::Utility)->start(work);
 }

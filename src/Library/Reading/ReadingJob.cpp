@@ -1,7 +1,7 @@
 #include "Library/Reading/ReadingJob.h"
 
 #include "Files/DatabaseWriter.h"
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Tables/FolderDatabase.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Reading/FolderEmbeddings.h"
@@ -232,7 +232,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
             return;
         }
         if (doubtful.contains(source)) // or the next card's photos would show the former ones' stars for a moment
-            PhotoIdentity::settle(sources[source].path, *databases);
+            RenamedFiles::settle(sources[source].path, *databases);
         reads[source] = FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
     });
     if (stop.stop_requested())

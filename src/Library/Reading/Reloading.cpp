@@ -1,6 +1,6 @@
 #include "Library/Reading/Reloading.h"
 
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Images/ImagePipeline.h"
 #include "Library/Shown/Grouping.h"
@@ -299,7 +299,7 @@ bool Reloading::follow(const FileLook &look)
 // ones.
 void Reloading::carryRows(const FileLook &look)
 {
-    QHash<int, IdentityPlan::Renames> bySource;
+    QHash<int, RenamePlan::Renames> bySource;
     const QHash<QString, QString> &ids = look.renamed.ids();
     for (auto id = ids.cbegin(); id != ids.cend(); ++id)
         bySource[m_parts.sources->index(id.key().left(id.key().lastIndexOf(u'/') + 1))].insert(
@@ -308,7 +308,7 @@ void Reloading::carryRows(const FileLook &look)
     for (auto source = bySource.cbegin(); source != bySource.cend(); ++source) {
         const QString folder = m_parts.sources->list()[source.key()].path;
         const auto carry = [folder, renames = *source](SQLiteDB::Transaction &transaction) {
-            PhotoIdentity::settle(folder, transaction, renames);
+            RenamedFiles::settle(folder, transaction, renames);
         };
         const auto carried = [self = QPointer(this), folder](const Result<void> &) {
             if (!self)

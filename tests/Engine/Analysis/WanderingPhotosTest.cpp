@@ -2,9 +2,9 @@
 #include "Engine/FakeMeasurer.h"
 #include "Files/DatabaseWriter.h"
 #include "Files/Identity/GonePhotos.h"
-#include "Files/Identity/PhotoIdentity.h"
 #include "Files/Identity/PhotoMoves.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RenamedFiles.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Identity/SeenPhoto.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/EditTable.h"
@@ -157,15 +157,15 @@ private:
         shot.stars = stars;
         const QString folder = full(shot.path.first(1));
         const auto put = [&](SQLiteDB::Transaction &transaction) {
-            DecisionTable::Row row{.filename = PhotoNames(transaction).claim(SeenPhoto::now(full(shot.path)))};
+            DecisionTable::Row row{.filename = RowNames(transaction).claim(SeenPhoto::now(full(shot.path)))};
             row.rating = stars;
             row.ratingSource = "user";
             DecisionTable::put(transaction, row);
             EditTable::put(transaction, {row.filename, QString::number(stars)});
         };
         EXPECT_TRUE(m_databases.writeAndWait(folder, put));
-        PhotoIdentity::settle(folder, m_databases);
-        PhotoIdentity::noteImprints(folder, m_databases, m_lending);
+        RenamedFiles::settle(folder, m_databases);
+        RenamedFiles::noteImprints(folder, m_databases, m_lending);
     }
 
     static QHash<QString, FileStamp> files(const QString &folder)
@@ -188,10 +188,10 @@ private:
         }
         if (news.isEmpty() || name == m_closed)
             return;
-        const QSet<QString> known = PhotoIdentity::settle(folder, m_databases).renamed;
+        const QSet<QString> known = RenamedFiles::settle(folder, m_databases).renamed;
         news.removeIf([&](const auto &file) { return known.contains(file.key()); });
         PhotoMoves::adopt(news, folder, {full("a"), full("b"), full("c")}, m_databases);
-        PhotoIdentity::noteImprints(folder, m_databases, m_lending);
+        RenamedFiles::noteImprints(folder, m_databases, m_lending);
     }
 
     void everywhere(const QString &sql)

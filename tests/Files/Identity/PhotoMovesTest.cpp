@@ -1,10 +1,10 @@
 #include "Files/Identity/PhotoMoves.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 
 #include "Files/DatabaseWriter.h"
 #include "Files/Identity/GonePhotos.h"
 #include "Files/Identity/KeptWork.h"
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 #include "Files/Metadata/MetadataWriter.h"
 #include "Files/Tables/DecisionTable.h"
 #include "Files/Tables/FolderDatabase.h"
@@ -193,11 +193,11 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
         decide(name);
     for (const QString &name : {now, changed}) {
         const QString path = FileNames::join(from, name);
-        ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { PhotoNames(transaction).claim({path}); }));
+        ASSERT_TRUE(writer.writeAndWait(from, [&](auto &transaction) { RowNames(transaction).claim({path}); }));
     }
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, changed), "other bytes"));
     run(from, QStringLiteral("ALTER TABLE edits RENAME TO hidden")); // nor did it know edits
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     run(from, QStringLiteral("ALTER TABLE hidden RENAME TO edits"));
     for (const QString &name : {now, earlier, changed})
         move(name);
@@ -212,7 +212,7 @@ TEST_F(PhotoMovesTest, APhotoIsKnownAgainAfterAnotherProgramWroteIntoIt)
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     run(from, QStringLiteral("INSERT INTO meta VALUES ('analysis_version', 'native-1')"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     EXPECT_EQ(rows(to), QStringLiteral("1111"));
@@ -256,7 +256,7 @@ TEST_F(PhotoMovesTest, OlderStarsInItsFileDoNotReplaceTheUsers)
     const QString name = QStringLiteral("a.jpg"), path = FileNames::join(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     move(name);
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('a.jpg', 2, 'suggested')"));
     EXPECT_EQ(adopt().count, 1);
@@ -268,7 +268,7 @@ TEST_F(PhotoMovesTest, APhotoThatAnotherProgramWroteIntoMovesOnAtOnce)
     const QString name = QStringLiteral("a.jpg"), last = home.filePath(QStringLiteral("last"));
     run(from, QStringLiteral("UPDATE photos SET analyzed = 1"));
     ASSERT_TRUE(Files::writeAtomically(FileNames::join(from, name), "with keywords"));
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     move(name);
     EXPECT_EQ(adopt().count, 1);
     ASSERT_TRUE(Files::makeFolder(last) &&
@@ -309,7 +309,7 @@ TEST_F(PhotoMovesTest, StarsThatWaitForALockMoveToo)
     writer.setPatience(std::chrono::milliseconds(0));
     const SeenPhoto seen = SeenPhoto::now(FileNames::join(from, name));
     writer.write(from, [seen](SQLiteDB::Transaction &transaction) {
-        DecisionTable::put(transaction, {.filename = PhotoNames(transaction).claim(seen), .rating = 3});
+        DecisionTable::put(transaction, {.filename = RowNames(transaction).claim(seen), .rating = 3});
     });
     writer.wait();
     move(name);
@@ -341,7 +341,7 @@ TEST_F(PhotoMovesTest, PhotosKeepTheirStarsWhenTheNextOnesHaveTheirNames)
             setAside(file);
         PhotoFiles::shoot(path, next.addSecs(number));
         if (name[0] != 'b') // somebody looks here before he does in the other folder
-            PhotoIdentity::settle(from, writer);
+            RenamedFiles::settle(from, writer);
     }
     run(from, QStringLiteral("INSERT INTO decisions (filename, rating) VALUES ('a.jpg', 1)"));
     EXPECT_EQ(adopt().count, 3);
@@ -364,14 +364,14 @@ TEST_F(PhotoMovesTest, PhotosTakeNothingFromThoseWhosePlaceTheyTake)
         const QString name = QString::fromLatin1(file), path = FileNames::join(to, name);
         analyse(to, name);
         ASSERT_TRUE(Files::writeAtomically(path, QByteArray(100'000, file[0])));
-        PhotoIdentity::settle(to, writer);
+        RenamedFiles::settle(to, writer);
         run(to, QStringLiteral("UPDATE decisions SET rating = 2"));
         run(to, QStringLiteral("UPDATE edits SET settings = '{\"autoAmount\":1}'"));
         ASSERT_TRUE(Files::remove(path));
         move(name);
         if (file[0] == 'b')
             ASSERT_TRUE(QDir(from).removeRecursively());
-        PhotoIdentity::settle(to, writer);
+        RenamedFiles::settle(to, writer);
         EXPECT_EQ(adopt().count, 1);
         const auto there = FolderDatabase::open(to);
         const auto row = DecisionTable::find(**there, name);
@@ -391,7 +391,7 @@ TEST_F(PhotoMovesTest, StarsAndEditsOutliveTheirDeletedFolder)
     const QString path = FileNames::join(from, changed);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     analyse(from, other);
     run(from, QStringLiteral("INSERT INTO meta VALUES ('changed:a.jpg', '5 8')"));
     const QString written = FileNames::join(from, QStringLiteral("a.jpg"));
@@ -452,7 +452,7 @@ TEST_F(PhotoMovesTest, SuggestionsAndStarsOfFilesReplaceNothingOfADeletedFolder)
     const QString other = QStringLiteral("b.jpg"), path = FileNames::join(from, other);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::jpeg(PhotoFiles::fourFields({40, 40}))));
     ASSERT_EQ(MetadataWriter().sync({.rating = 2}, path).kind, MetadataWriter::Outcome::Kind::Written);
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     move(QStringLiteral("a.jpg"));
     move(other);
     ASSERT_TRUE(QDir(from).removeRecursively());
@@ -532,7 +532,7 @@ TEST_F(PhotoMovesTest, APhotoThatGetsKeywordsMeanwhileKeepsItsStars)
     const QDateTime taken(QDate(2024, 5, 31), QTime(18, 20));
     run(from, QStringLiteral("UPDATE photos SET captured_at = ?"), {double(taken.toSecsSinceEpoch())});
     PhotoFiles::shoot(from + "/a.jpg", taken);
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     move(QStringLiteral("a.jpg"));
     const auto files = newFiles();
     PhotoFiles::shoot(to + "/a.jpg", taken, 4000);
@@ -559,7 +559,7 @@ TEST_F(PhotoMovesTest, PhotosThatAreRenamedAgainOnTheirWayKeepTheirNewestStars)
     analyse(from, QStringLiteral("another.jpg"));
     ASSERT_TRUE(Files::moveWithoutReplacing(from + "/another.jpg", from + "/trip.jpg"));
     const auto file = SeenPhoto::now(from + "/trip.jpg").file;
-    ASSERT_EQ(PhotoIdentity::settle(from, writer).renamed.size(), 1);
+    ASSERT_EQ(RenamedFiles::settle(from, writer).renamed.size(), 1);
     run(from, QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'trip.jpg'"));
     ASSERT_TRUE(Files::moveWithoutReplacing(from + "/trip.jpg", to + "/2027.jpg"));
     EXPECT_EQ(adopt().count, 1);
@@ -635,7 +635,7 @@ TEST_F(PhotoMovesTest, StarsThatWereWrittenInTheNewFolderStay)
     const QString name = QStringLiteral("r.nef"), path = FileNames::join(from, name), copy = FileNames::join(to, name);
     analyse(from, name);
     ASSERT_TRUE(Files::writeAtomically(path, PhotoFiles::dng(PhotoFiles::fourFields({40, 40}), 1, 16)));
-    PhotoIdentity::settle(from, writer);
+    RenamedFiles::settle(from, writer);
     std::filesystem::copy_file(path.toStdString(), copy.toStdString());
     std::filesystem::last_write_time(copy.toStdString(), std::filesystem::last_write_time(path.toStdString()));
     run(to, QStringLiteral("INSERT INTO decisions (filename, rating, source) VALUES ('r.nef', 4, 'suggested')"));
@@ -684,10 +684,10 @@ TEST_F(PhotoMovesTest, PhotosGetNothingFromThoseThatHadTheirNames)
     // Just now, while the folder is looked at.
     writer.write(from, [this](SQLiteDB::Transaction &transaction) {
         QThread::msleep(200);
-        const QString name = PhotoNames(transaction).claim(SeenPhoto::now(from + QStringLiteral("/decided.jpg")));
+        const QString name = RowNames(transaction).claim(SeenPhoto::now(from + QStringLiteral("/decided.jpg")));
         DecisionTable::put(transaction, {.filename = name, .rating = 3});
     });
-    EXPECT_FALSE(PhotoIdentity::settle(from, writer).replaced.isEmpty());
+    EXPECT_FALSE(RenamedFiles::settle(from, writer).replaced.isEmpty());
 
     const auto db = FolderDatabase::open(from);
     for (const Case &photo : cases) {

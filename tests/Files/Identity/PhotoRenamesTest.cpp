@@ -1,8 +1,8 @@
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 
 #include "Files/DatabaseWriter.h"
 #include "Files/Identity/GonePhotos.h"
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Metadata/MetadataWriter.h"
 #include "Files/Tables/FolderDatabase.h"
 #include "Files/Tables/MetaTable.h"
@@ -51,10 +51,10 @@ protected:
     // Looks at the files of the new names.
     QStringList follow()
     {
-        QStringList followed = PhotoIdentity::settle(folder.path(), writer).renamed.values();
+        QStringList followed = RenamedFiles::settle(folder.path(), writer).renamed.values();
         followed.sort();
         Lending lending;
-        PhotoIdentity::noteImprints(folder.path(), writer, lending);
+        RenamedFiles::noteImprints(folder.path(), writer, lending);
         return followed;
     }
     // Names with their stars, where all of a photo's rows are there.
@@ -212,7 +212,7 @@ TEST_F(PhotoRenamesTest, PhotosThatWereTouchedTogetherKeepTheirOwnStars)
     }
     for (const auto &[name, time] : photos) {
         EXPECT_TRUE(writer.writeAndWait(folder.path(), [&, name = name](SQLiteDB::Transaction &transaction) {
-            EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path(name))), QString::fromLatin1(name));
+            EXPECT_EQ(RowNames(transaction).claim(SeenPhoto::now(path(name))), QString::fromLatin1(name));
         }));
     }
 }
@@ -225,8 +225,8 @@ TEST_F(PhotoRenamesTest, WhoRatesAPhotoBeforeItsRowsHaveItsNewNameMeansIt)
     ASSERT_TRUE(QFile::rename(path("b.jpg"), path("a.jpg")));
     ASSERT_TRUE(QFile::rename(path("aside"), path("b.jpg")));
     EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
-        EXPECT_EQ(PhotoNames(transaction).claim(SeenPhoto::now(path("a.jpg"))), QStringLiteral("b.jpg"));
-        EXPECT_EQ(PhotoNames(transaction).claim({path("a.jpg")}), QStringLiteral("b.jpg")) << "nobody has looked yet";
+        EXPECT_EQ(RowNames(transaction).claim(SeenPhoto::now(path("a.jpg"))), QStringLiteral("b.jpg"));
+        EXPECT_EQ(RowNames(transaction).claim({path("a.jpg")}), QStringLiteral("b.jpg")) << "nobody has looked yet";
     }));
 }
 
@@ -239,7 +239,7 @@ TEST_F(PhotoRenamesTest, WhoRatesAPhotoWhoseNameAndRowsTheNextOneHasMeansIt)
         folder.path(), [](SQLiteDB::Transaction &transaction) { GonePhotos::setAside({"a.jpg"}, transaction); }));
     add("a.jpg", "the next one");
     EXPECT_TRUE(writer.writeAndWait(folder.path(), [&](SQLiteDB::Transaction &transaction) {
-        transaction.exec("UPDATE decisions SET rating = 5 WHERE filename = ?", {PhotoNames(transaction).claim(seen)});
+        transaction.exec("UPDATE decisions SET rating = 5 WHERE filename = ?", {RowNames(transaction).claim(seen)});
     }));
     follow();
     EXPECT_EQ(whole(), QStringLiteral("a.jpg:4 trip.jpg:5"));
@@ -350,7 +350,7 @@ TEST_F(RewrittenPhotosTest, AreKnownBeforeTheyWereMeasured)
     shoot("a.jpg", shot, 1);
     run("UPDATE photos SET analyzed = 0, captured_at = NULL, imprint = NULL");
     Lending lending;
-    PhotoIdentity::noteImprints(folder.path(), writer, lending);
+    RenamedFiles::noteImprints(folder.path(), writer, lending);
     rewrite("a.jpg", "trip1.jpg", shot);
     EXPECT_EQ(follow().size(), 1);
     EXPECT_EQ(whole(), QStringLiteral("trip1.jpg:1"));

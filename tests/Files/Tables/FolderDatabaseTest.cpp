@@ -1,6 +1,6 @@
 #include "Files/Tables/FolderDatabase.h"
 
-#include "Files/FolderRescue.h"
+#include "Files/FolderDatabaseRescue.h"
 #include "Platform/System/Directories.h"
 #include "Platform/System/Files.h"
 #include "Support/LocklessDrive.h"
@@ -371,7 +371,7 @@ TEST_F(FolderDatabaseTest, StarsGivenWithoutLocksStayAfterDamage)
     exec("UPDATE decisions SET rating = 5 WHERE filename = 'a.jpg'");
     const QString kept = FolderDatabase::path(folder);
     ASSERT_TRUE((*SQLiteDB::open(kept))->writeFile(QByteArray(64, 'x')));
-    ASSERT_TRUE(FolderRescue::rescue(kept));
+    ASSERT_TRUE(FolderDatabaseRescue::rescue(kept));
     drive.giveLocks(true);
     ASSERT_TRUE(
         (*SQLiteDB::open(file))->exec(QStringLiteral("UPDATE decisions SET rating = 2 WHERE filename = 'b.jpg'")));
@@ -394,7 +394,7 @@ TEST_F(FolderDatabaseTest, WhatDamageTookWithoutLocksStaysInTheFolder)
         QByteArray bytes = *(*db)->readFile();
         ASSERT_TRUE((*db)->writeFile(bytes.replace((page - 1) * length, length, QByteArray(length, 'x'))));
     }
-    ASSERT_TRUE(FolderRescue::rescue(kept));
+    ASSERT_TRUE(FolderDatabaseRescue::rescue(kept));
     const auto rating = [&] {
         const auto db = FolderDatabase::open(folder);
         return number(**db, QStringLiteral("SELECT sum(rating) FROM decisions"));

@@ -1,4 +1,4 @@
-#include "Files/Identity/IdentityPlan.h"
+#include "Files/Identity/RenamePlan.h"
 
 #include "Files/Identity/GonePhotos.h"
 #include "Files/Identity/PhotoPlaces.h"
@@ -49,7 +49,7 @@ QHash<QString, FileStamp> photoFiles(const QString &folder)
 class Planner
 {
 public:
-    Planner(const QString &folder, SQLiteDB &db, const IdentityPlan::Renames &seen)
+    Planner(const QString &folder, SQLiteDB &db, const RenamePlan::Renames &seen)
         : m_folder(folder), m_files(photoFiles(folder)), m_seen(seen)
     {
         compare(db);
@@ -67,7 +67,7 @@ public:
                 m_plan.unnoted.insert(file.key(), *file);
         }
     }
-    const IdentityPlan &plan() const { return m_plan; }
+    const RenamePlan &plan() const { return m_plan; }
 
 private:
     // Which files are as somebody has noted them.
@@ -329,18 +329,18 @@ private:
 
     const QString m_folder;
     const QHash<QString, FileStamp> m_files;
-    const IdentityPlan::Renames m_seen;
+    const RenamePlan::Renames m_seen;
     QHash<QString, NotedFile> m_settled; // files that are as they were
     QList<Missing> m_missing;
     QSet<QString> m_news; // files whose photos are looked for
     QSet<QString> m_taken;
     QHash<QString, qint64> m_imprints;
     QHash<QString, std::optional<double>> m_captures;
-    IdentityPlan m_plan;
+    RenamePlan m_plan;
 };
 } // namespace
 
-IdentityPlan IdentityPlan::make(const QString &folder, SQLiteDB &db, const Renames &seen)
+RenamePlan RenamePlan::make(const QString &folder, SQLiteDB &db, const Renames &seen)
 {
     return Planner(folder, db, seen).plan();
 }

@@ -1,4 +1,4 @@
-#include "Files/Identity/PhotoNames.h"
+#include "Files/Identity/RowNames.h"
 
 #include "Files/Identity/GonePhotos.h"
 #include "Files/Identity/PhotoRows.h"
@@ -9,7 +9,7 @@
 
 #include <cmath>
 
-QString PhotoNames::claim(const SeenPhoto &photo)
+QString RowNames::claim(const SeenPhoto &photo)
 {
     PhotoRows::takeOverSpelling(m_transaction, photo.path);
     const QString own = FileNames::nameOf(photo.path);
@@ -39,7 +39,7 @@ QString PhotoNames::claim(const SeenPhoto &photo)
 }
 
 // Of a photo that was renamed just now, while its rows still have the name. Else nothing.
-QString PhotoNames::formerNameOf(const SeenPhoto &photo, qint64 imprint)
+QString RowNames::formerNameOf(const SeenPhoto &photo, qint64 imprint)
 {
     const QString own = FileNames::nameOf(photo.path), folder = FileNames::folderOf(photo.path);
     for (const NotedFile &other :
@@ -51,7 +51,7 @@ QString PhotoNames::formerNameOf(const SeenPhoto &photo, qint64 imprint)
     return {};
 }
 
-QString PhotoNames::nameOf(const QString &name, const FileStamp &file)
+QString RowNames::nameOf(const QString &name, const FileStamp &file)
 {
     SQLiteDB &db = m_transaction.database();
     const auto own = NotedFile::find(db, name);
@@ -66,7 +66,7 @@ QString PhotoNames::nameOf(const QString &name, const FileStamp &file)
 }
 
 // Photos of a burst are equally large and written within a moment: the rows of this name may be a neighbour's already.
-QString PhotoNames::exactNameOf(const QString &name, const FileStamp &file)
+QString RowNames::exactNameOf(const QString &name, const FileStamp &file)
 {
     if (std::abs(std::remainder(file.mtime, 0.01)) < 1e-6) // cut off on another drive
         return name;
@@ -76,13 +76,13 @@ QString PhotoNames::exactNameOf(const QString &name, const FileStamp &file)
     return exact.size() == 1 ? exact.first().name : name;
 }
 
-bool PhotoNames::isAnothers(const QString &name, const FileStamp &file)
+bool RowNames::isAnothers(const QString &name, const FileStamp &file)
 {
     const auto noted = NotedFile::find(m_transaction.database(), name);
     return noted && !noted->isLike(file);
 }
 
-std::optional<FileStamp> PhotoNames::firstOf(const QString &name)
+std::optional<FileStamp> RowNames::firstOf(const QString &name)
 {
     std::optional<FileStamp> first;
     m_transaction.query(QStringLiteral("SELECT file_size, mtime FROM photos WHERE filename = ?"), {name},

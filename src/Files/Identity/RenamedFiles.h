@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Files/Identity/IdentityPlan.h"
+#include "Files/Identity/RenamePlan.h"
 
 class FolderWriter;
 class Lending;
 
 // Which photo a file is. Other programs rename photos, exchange their names, write into them, and put the camera's next
 // ones in their place: the picture itself tells them from each other. See Imprint.
-namespace PhotoIdentity
+namespace RenamedFiles
 {
 struct Settled {
     QSet<QString> renamed; // files that have the rows of their photos now, which had other names
@@ -18,9 +18,9 @@ struct Settled {
 // Gives each photo file of the folder the rows of its own photo. Files that are as their rows say aren't read. For
 // workers.
 Settled settle(const QString &folder, FolderWriter &writer);
-Settled settle(const QString &folder, SQLiteDB::Transaction &transaction, const IdentityPlan::Renames &seen = {});
+Settled settle(const QString &folder, SQLiteDB::Transaction &transaction, const RenamePlan::Renames &seen = {});
 
 // Notes the imprints of those that somebody decided on before they were measured, and of all that earlier versions
 // noted. For workers; ends when the writer isn't lent any more.
 void noteImprints(const QString &folder, FolderWriter &writer, Lending &lending);
-} // namespace PhotoIdentity
+} // namespace RenamedFiles

@@ -1,8 +1,8 @@
-#include "Files/FolderRescue.h"
+#include "Files/FolderDatabaseRescue.h"
 
 #include "Files/Databases/DatabaseRescue.h"
-#include "Files/Identity/PhotoNames.h"
 #include "Files/Identity/PhotoPlaces.h"
+#include "Files/Identity/RowNames.h"
 #include "Files/Tables/EditTable.h"
 #include "Files/Tables/FolderDatabase.h"
 #include "Files/Tables/MetaTable.h"
@@ -16,7 +16,7 @@ void bringBack(const PhotoPlace &lost, const QString &folder, SQLiteDB::Transact
     if (!isDecisionLost && !isEditLost)
         return;
     const SeenPhoto photo = SeenPhoto::now(FileNames::join(folder, lost.name));
-    if (!photo.file.isSame(lost.file) || PhotoNames(transaction).claim(photo) != lost.name)
+    if (!photo.file.isSame(lost.file) || RowNames(transaction).claim(photo) != lost.name)
         return; // its name is another photo's now, or nobody's
     if (isDecisionLost)
         DecisionTable::put(transaction, lost.decision);
@@ -25,12 +25,12 @@ void bringBack(const PhotoPlace &lost, const QString &folder, SQLiteDB::Transact
 }
 } // namespace
 
-bool FolderRescue::isDamaged(const QString &database)
+bool FolderDatabaseRescue::isDamaged(const QString &database)
 {
     return DatabaseRescue::isDamaged(database, FolderDatabase::tables());
 }
 
-Result<QString> FolderRescue::rescue(const QString &database)
+Result<QString> FolderDatabaseRescue::rescue(const QString &database)
 {
     const auto correct = [&](SQLiteDB::Transaction &transaction) {
         // Bursts may have lost photos: all are scored anew.

@@ -1,4 +1,4 @@
-#include "Files/Identity/PhotoIdentity.h"
+#include "Files/Identity/RenamedFiles.h"
 
 #include "Files/Databases/FolderWriter.h"
 #include "Files/Identity/GonePhotos.h"
@@ -16,7 +16,7 @@ namespace
 constexpr qsizetype NotedAtOnce = 200;
 
 // What was decided under the new name stays: it is newer.
-void giveRows(SQLiteDB::Transaction &transaction, const IdentityPlan::Step &step, const QString &before,
+void giveRows(SQLiteDB::Transaction &transaction, const RenamePlan::Step &step, const QString &before,
               const QString &folder)
 {
     const auto there = NotedFile::find(transaction.database(), step.now);
@@ -34,7 +34,7 @@ void giveRows(SQLiteDB::Transaction &transaction, const IdentityPlan::Step &step
     PhotoTable::remove(transaction, before);
 }
 
-void noteFile(SQLiteDB::Transaction &transaction, const IdentityPlan::Step &step, const QString &folder)
+void noteFile(SQLiteDB::Transaction &transaction, const RenamePlan::Step &step, const QString &folder)
 {
     PhotoTable::noteFile(transaction, step.now, step.file);
     const auto noted = NotedFile::find(transaction.database(), step.now);
@@ -87,11 +87,11 @@ bool noteImprintsOf(const QHash<QString, FileStamp> &files, const QString &folde
 }
 } // namespace
 
-PhotoIdentity::Settled PhotoIdentity::settle(const QString &folder, FolderWriter &writer)
+RenamedFiles::Settled RenamedFiles::settle(const QString &folder, FolderWriter &writer)
 {
     Settled settled;
     const auto db = FolderDatabase::openExisting(folder);
-    if (!db || !*db || !(*db)->tableExists(PhotoTable::table().name()) || IdentityPlan::make(folder, **db).isEmpty())
+    if (!db || !*db || !(*db)->tableExists(PhotoTable::table().name()) || RenamePlan::make(folder, **db).isEmpty())
         return settled;
     // The pictures were read without keeping anybody from deciding. The system still has what this asks for again.
     const auto work = [&](SQLiteDB::Transaction &transaction) { settled = settle(folder, transaction); };
@@ -106,23 +106,23 @@ PhotoIdentity::Settled PhotoIdentity::settle(const QString &folder, FolderWriter
     return settled;
 }
 
-PhotoIdentity::Settled PhotoIdentity::settle(const QString &folder, SQLiteDB::Transaction &transaction,
-                                             const IdentityPlan::Renames &seen)
+RenamedFiles::Settled RenamedFiles::settle(const QString &folder, SQLiteDB::Transaction &transaction,
+                                           const RenamePlan::Renames &seen)
 {
     Settled settled;
     GonePhotos::renameOld(transaction);
-    const IdentityPlan plan = IdentityPlan::make(folder, transaction.database(), seen);
+    const RenamePlan plan = RenamePlan::make(folder, transaction.database(), seen);
     if (!plan.replaced.isEmpty()) {
         GonePhotos::setAside(plan.replaced, transaction);
         MetaTable::set(transaction, MetaTable::ScoredWith, std::nullopt); // some have gone, maybe out of a burst
         settled.replaced = plan.replaced;
     }
     // Photos pass their names on: all leave them first. No file can be called like this.
-    for (const IdentityPlan::Step &step : plan.steps) {
+    for (const RenamePlan::Step &step : plan.steps) {
         if (!step.isAside && step.isRenamed())
             PhotoRows::rename(transaction, step.photo.name, u'/' + step.photo.name);
     }
-    for (const IdentityPlan::Step &step : plan.steps) {
+    for (const RenamePlan::Step &step : plan.steps) {
         if (step.isRenamed()) {
             giveRows(transaction, step, step.isAside ? step.photo.name : u'/' + step.photo.name, folder);
             settled.renamed << step.now;
@@ -134,7 +134,7 @@ PhotoIdentity::Settled PhotoIdentity::settle(const QString &folder, SQLiteDB::Tr
     return settled;
 }
 
-void PhotoIdentity::noteImprints(const QString &folder, FolderWriter &writer, Lending &lending)
+void RenamedFiles::noteImprints(const QString &folder, FolderWriter &writer, Lending &lending)
 {
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db)

@@ -6,7 +6,7 @@
 
 // Which rows of a folder's database belong to which of its photo files. Making it changes nothing, and reads only the
 // pictures of files that aren't as somebody has noted them, or that look like a missing one.
-struct IdentityPlan {
+struct RenamePlan {
     // The rows of this photo go to the file, which may have the same name and be written anew.
     struct Step {
         NotedFile photo;
@@ -27,5 +27,5 @@ struct IdentityPlan {
 
     // Somebody may have seen which photos got other names: the new ones by the former.
     using Renames = QHash<QString, QString>;
-    static IdentityPlan make(const QString &folder, SQLiteDB &db, const Renames &seen = {});
+    static RenamePlan make(const QString &folder, SQLiteDB &db, const Renames &seen = {});
 };

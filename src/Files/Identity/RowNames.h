@@ -5,10 +5,10 @@
 
 // Databases know photos by their names, and other programs give these to other photos at any moment. What a database
 // says of the files tells which rows are the photo's. For one transaction of its folder.
-class PhotoNames
+class RowNames
 {
 public:
-    explicit PhotoNames(SQLiteDB::Transaction &transaction) : m_transaction(transaction) {}
+    explicit RowNames(SQLiteDB::Transaction &transaction) : m_transaction(transaction) {}
 
     // For whoever stores something of the photo: the name of its rows. Another computer may have followed it to a new
     // one already. A photo that isn't measured gets a row that says what its file is like: moves and new names are told
