@@ -14,7 +14,7 @@ double now()
     return double(QDateTime::currentMSecsSinceEpoch()) / 1000;
 }
 
-// Below those of `photos`, whose numbers go on to other photos.
+// Negative, so that it never meets a number of `photos`.
 qint64 nextId(SQLiteDB::Transaction &transaction)
 {
     qint64 next = -1;
@@ -27,8 +27,7 @@ struct Cell {
     QString column;
     SQLiteDB::Value value;
 };
-// Copies the rows that the condition holds for, with another value in one column. Numbers of rows belong to their
-// table.
+// Copies the rows that the condition holds for. `own` replaces one column, and each table numbers its own rows.
 void copy(const QString &from, const QString &condition, const SQLiteDB::Value &key, const QString &to, const Cell &own,
           SQLiteDB::Transaction &transaction)
 {

@@ -11,7 +11,7 @@ inline const QString Photos = QStringLiteral("gone_photos");
 inline const QString Faces = QStringLiteral("gone_faces");
 
 QList<NotedFile> read(SQLiteDB &db);
-// Earlier versions kept them, and what somebody did, under the names that the next photos have.
+// Earlier versions kept them under their plain names, which the next photos may have: gives them names as above.
 void renameOld(SQLiteDB::Transaction &transaction);
 // Forgets as well what has been here for too long.
 void setAside(const QStringList &names, SQLiteDB::Transaction &transaction);

@@ -14,7 +14,7 @@ constexpr std::chrono::milliseconds UsualPatience(5000);
 constexpr std::chrono::milliseconds ShortPatience(10); // the next decision waits as well
 constexpr std::chrono::milliseconds LastPatience(200);
 
-// Whose rows have changed, 1 where that may be something that somebody did, and 2 where the photo has another name now.
+// Triggers that note which photos have changed: 0 the file, 1 a decision or edit, 2 the photo has left this name.
 constexpr std::array ChangesToNote{
     "INSERT ON main.decisions BEGIN INSERT INTO changed_work VALUES (new.filename, 1, NULL)",
     "UPDATE ON main.decisions BEGIN INSERT INTO changed_work VALUES (new.filename, 1, NULL)",

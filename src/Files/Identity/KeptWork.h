@@ -10,15 +10,15 @@ public:
     // For a connection that writes into the folder's database. What it changes is noted from now on.
     KeptWork(std::shared_ptr<SQLiteDB> db, const QString &folder);
     ~KeptWork();
-    // After each commit: keeps what has changed last, of a few photos at once. The rest waits for the next one or for
-    // the end, like all while another program keeps the lock.
+    // To be called after each commit: keeps the last changes, of 20 photos at most. The rest follows with the next
+    // ones, at the latest when this ends; so does all of it while another program keeps the lock.
     void keepNews() { (void)keepLast(20); }
     bool isBehind() const { return m_isBehind; }
 
     // Keeps what nobody noted: other computers and earlier versions write into the folder's database as well. For
     // workers: 50,000 photos take 0.2 seconds. False when that can't be: the disk may be full.
     static bool keepAll(const QString &folder);
-    // The same for all whose databases were written since. Answers for which it couldn't be.
+    // keepAll() for those of these folders whose databases were written since the last time. Answers which have failed.
     static QStringList learn(const QStringList &folders);
 
 private:

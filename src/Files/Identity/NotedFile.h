@@ -21,7 +21,7 @@ struct NotedFile {
     static QList<NotedFile> read(SQLiteDB &db, const QString &table, const QString &condition = {},
                                  const SQLiteDB::Values &values = {});
     static std::optional<NotedFile> find(SQLiteDB &db, const QString &name);
-    // In SQL, what it is made from. Databases of earlier versions lack some.
+    // The columns that from() reads, in SQL. Databases of earlier versions lack some.
     static QString columns(const QString &table, SQLiteDB &db);
     static NotedFile from(const SQLiteDB::Row &row, int first = 0);
 };

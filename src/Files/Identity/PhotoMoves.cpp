@@ -22,7 +22,7 @@ public:
     {
     }
 
-    // Untold: folders of which only their own databases tell.
+    // Untold: folders whose photos aren't among the known places, as these couldn't be written.
     void findPlaces(const QStringList &untold);
     void lookInFolders();
     void choose();
@@ -243,7 +243,7 @@ void Search::giveKept()
     }
 }
 
-// What somebody takes back from now on must not come again.
+// The former places: a decision that somebody takes back from now on would return from there.
 void Search::forgetLeft()
 {
     QList<PhotoPlace> left;

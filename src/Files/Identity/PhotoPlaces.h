@@ -7,11 +7,12 @@
 // database may be gone. For workers.
 namespace PhotoPlaces
 {
-// Of these files, by name. The one with the last decision comes first; a reject may have been one copy alone.
+// Of these files, by name. The one with the last decision comes first; rejects come last, as perhaps only one copy was
+// rejected.
 QHash<QString, QList<PhotoPlace>> of(const QHash<QString, FileStamp> &files, const QHash<QString, qint64> &imprints);
 QList<PhotoPlace> in(const QString &folder);
 QStringList folders();
-// Photos have left these, and taken all along.
+// Places from which photos were moved with all that is known of them.
 void forget(const QList<PhotoPlace> &places);
 
 // Of these files in a folder, by name. Each is read once, on several threads; or again, where files that look alike may

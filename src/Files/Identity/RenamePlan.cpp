@@ -166,8 +166,8 @@ private:
         }
     }
 
-    // Unless the picture says no, or a file of the very same time where nobody has read it: somebody else may have
-    // carried the rows already.
+    // If the picture agrees; where nobody has read it, the file's size and exact time. Somebody else may have carried
+    // the rows already.
     void takeSeen(Missing &photo)
     {
         const NotedFile &noted = photo.photo;
@@ -199,7 +199,7 @@ private:
             m_captures.insert(names[i], captures[i]);
     }
 
-    // Perhaps beside a copy of what they were.
+    // Retouched photos keep their names and dates. A copy of what they were may lie beside them.
     void takeRetouched()
     {
         QSet<qint64> missing;
@@ -288,7 +288,7 @@ private:
         return decided;
     }
 
-    // What is left of its name's file: the same photo, which was changed, or the next one.
+    // For a photo that is found nowhere else: the file of its name is the same one, changed, or the next photo.
     void takeOrReplace(Missing &photo)
     {
         const QString &name = photo.photo.name;

@@ -7,7 +7,7 @@
 // Which rows of a folder's database belong to which of its photo files. Making it changes nothing, and reads only the
 // pictures of files that aren't as somebody has noted them, or that look like a missing one.
 struct RenamePlan {
-    // The rows of this photo go to the file, which may have the same name and be written anew.
+    // This photo's rows belong to the file `now`: one of the same name when the file was only written anew.
     struct Step {
         NotedFile photo;
         bool isAside = false; // its rows were put away
@@ -25,7 +25,7 @@ struct RenamePlan {
 
     bool isEmpty() const { return steps.isEmpty() && replaced.isEmpty() && unnoted.isEmpty() && !isAnyOld; }
 
-    // Somebody may have seen which photos got other names: the new ones by the former.
+    // That somebody has seen happening: new names by former ones.
     using Renames = QHash<QString, QString>;
     static RenamePlan make(const QString &folder, SQLiteDB &db, const Renames &seen = {});
 };

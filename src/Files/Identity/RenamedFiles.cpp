@@ -93,7 +93,8 @@ RenamedFiles::Settled RenamedFiles::settle(const QString &folder, FolderWriter &
     const auto db = FolderDatabase::openExisting(folder);
     if (!db || !*db || !(*db)->tableExists(PhotoTable::table().name()) || RenamePlan::make(folder, **db).isEmpty())
         return settled;
-    // The pictures were read without keeping anybody from deciding. The system still has what this asks for again.
+    // Planned without a lock first, so that reading pictures keeps nobody from deciding. The second time, they are
+    // known.
     const auto work = [&](SQLiteDB::Transaction &transaction) { settled = settle(folder, transaction); };
     if (const Result<void> stored = writer.writeAndWait(folder, work); !stored) {
         qWarning("Renamed photos: %s", qPrintable(stored.reason()));

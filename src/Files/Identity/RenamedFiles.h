@@ -10,8 +10,8 @@ class Lending;
 namespace RenamedFiles
 {
 struct Settled {
-    QSet<QString> renamed; // files that have the rows of their photos now, which had other names
-    QStringList replaced;  // names of photos that have gone, which others have now, and nothing of what was theirs
+    QSet<QString> renamed; // new names of photos, whose rows have followed them
+    QStringList replaced;  // names that belong to other photos now, which have nothing of the former ones
 
     bool isNews() const { return !replaced.isEmpty() || !renamed.isEmpty(); }
 };

@@ -9,7 +9,7 @@
 
 namespace
 {
-// Nothing ever changes what a row says of its first file, but another photo.
+// What a row says of its first file changes with another photo, or when this program writes into it.
 bool isStill(const PhotoTable::Row &row, const FileStamp &file)
 {
     return !row.filename.isEmpty() && row.stamp().size == file.size && row.stamp().mtime == file.mtime;
@@ -37,7 +37,7 @@ QStringList RowCarrier::carry(const QList<Move> &moves)
     };
     if (found.isEmpty() || !m_writer.writeAndWait(m_to, put))
         return {};
-    // A medium that can't be written can't lose photos, but can be out of its drive.
+    // From a medium that can't be written no photo was moved: it is out of its drive.
     if (Files::isWritable(m_from)) {
         const Result<void> removed =
             m_writer.writeAndWait(m_from, [&](SQLiteDB::Transaction &transaction) { remove(found, transaction); });

@@ -14,8 +14,8 @@ public:
     // one already. A photo that isn't measured gets a row that says what its file is like: moves and new names are told
     // by that.
     QString claim(const SeenPhoto &photo);
-    // The name of the rows of a photo that somebody saw under this one: it unless they say that it is another photo's,
-    // and only one other is like this.
+    // The same for a photo that somebody saw under this name a while ago: the name itself, unless its rows are another
+    // photo's and exactly one other row fits the file.
     QString nameOf(const QString &name, const FileStamp &file);
     // Whether the rows of this name are known to be another photo's than the one with this file.
     bool isAnothers(const QString &name, const FileStamp &file);

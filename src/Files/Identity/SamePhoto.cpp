@@ -12,7 +12,7 @@ constexpr qint64 MostNotes = 32 << 10; // bytes that keywords and the like add t
 constexpr double LongestWriting = 60;  // seconds after the capture
 constexpr double Rounded = 2;          // seconds, on memory cards
 
-// In whichever time zone this computer was.
+// But for quarters of an hour: this computer may have been in another time zone.
 bool isSameMoment(double a, double b, double most = Rounded)
 {
     constexpr double quarter = 15 * 60, day = 26 * 3600;
