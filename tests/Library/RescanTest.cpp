@@ -439,7 +439,9 @@ TEST_F(RescanTest, StarsOutliveAFolderThatIsDeletedOnceItsPhotosHaveMoved)
         int kept = 0;
         const auto db = SQLiteDB::open(m_home.filePath("Pickframe/work.db"));
         return db && (*db)->tableExists("work") &&
-               (*db)->query("SELECT 1 FROM work", {}, [&](const SQLiteDB::Row &) { ++kept; }) && kept == 2;
+               (*db)->query("SELECT DISTINCT filename FROM work WHERE rating IS NOT NULL", {},
+                            [&](const SQLiteDB::Row &) { ++kept; }) &&
+               kept == 2;
     }));
     for (const char *name : {"/a.jpg", "/b.jpg"})
         ASSERT_TRUE(QFile::rename(from + name, to + name));
