@@ -31,6 +31,13 @@ QList<ReadingJob::DriftedFlag> settleFlags(QList<Photo> &photos)
     return drifted;
 }
 
+bool areAsAnalyzed(const QList<PhotoFile> &files, const QHash<QString, FileStamp> &analyzed)
+{
+    return files.size() == analyzed.size() && std::all_of(files.begin(), files.end(), [&](const PhotoFile &file) {
+               return analyzed.value(file.id).isSame(file.stamp);
+           });
+}
+
 template <typename Hash>
 void addAll(Hash &all, Hash part)
 {
@@ -221,8 +228,9 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     if (!result.look.renamed.isEmpty())
         return result;
     result.databasesStamp = offline || !ownWrites ? 0 : databasesStamp();
-    QList<QList<Photo>> listed = barePhotos(*all);
-    const QSet<int> doubtful = this->doubtful(*all);
+    const QList<PhotoFile> &files = *all;
+    QList<QList<Photo>> listed = barePhotos(files);
+    const QSet<int> doubtful = this->doubtful(files);
     QList<FolderReading::Read> reads(sources.size());
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
         if (stop.stop_requested())
@@ -231,9 +239,12 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
             reads[source] = {.photos = std::move(listed[source]), .isUnreadable = !offline};
             return;
         }
-        if (doubtful.contains(source)) // or the next card's photos would show the former ones' stars for a moment
-            RenamedFiles::settle(sources[source].path, *databases);
-        reads[source] = FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
+        const QString &folder = sources[source].path;
+        reads[source] = FolderReading::readFolder(folder, source, std::move(listed[source]), databases);
+        // Or the next card's photos would show the former ones' stars for a moment.
+        if (doubtful.contains(source) && !areAsAnalyzed(files, reads[source].stamps) &&
+            RenamedFiles::settle(folder, *databases).isNews())
+            reads[source] = FolderReading::readFolder(folder, source, barePhotos(files)[source], databases);
     });
     if (stop.stop_requested())
         return result;
