@@ -135,6 +135,10 @@ bool KeptWork::keepLast(int most)
 
 bool KeptWork::keep(const QString &changes)
 {
+    // First: somebody else may keep a newer decision meanwhile, and what was read before would replace it.
+    SQLiteDB::Transaction transaction(*m_places);
+    if (transaction.hasFailed())
+        return false;
     QList<PhotoPlace> photos;
     const QString changed =
         QStringLiteral("SELECT flag, rating, source, rating_source, decisions.rotation, settings, %2 FROM "
@@ -149,7 +153,6 @@ bool KeptWork::keep(const QString &changes)
         m_folder = PlacesDatabase::numberOf(m_path, *m_places).value_or(0);
     if (m_folder == 0)
         return photos.isEmpty();
-    SQLiteDB::Transaction transaction(*m_places);
     const bool isRead = m_db->query(
         QStringLiteral("SELECT filename, imprint FROM changed_work WHERE change = 2 AND rowid IN ") + changes, {},
         [&](const SQLiteDB::Row &row) {
@@ -157,7 +160,10 @@ bool KeptWork::keep(const QString &changes)
         });
     for (const PhotoPlace &photo : std::as_const(photos))
         update(transaction, m_folder, photo);
-    return isRead && transaction.commit();
+    const bool isKept = isRead && transaction.commit();
+    if (!isKept)
+        m_folder = 0; // its number may have been given just now
+    return isKept;
 }
 
 bool KeptWork::keepAll(const QString &folder)
