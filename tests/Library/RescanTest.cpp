@@ -564,6 +564,22 @@ TEST_P(NextCardFilesTest, ItsPhotosHaveTheStarsOfTheirOwnFiles)
 }
 INSTANTIATE_TEST_SUITE_P(Stored, NextCardFilesTest, testing::Bool());
 
+TEST_F(NextCardTest, ItsPhotosShowAlsoWhileAnotherProgramHoldsTheDatabase)
+{
+    rateAll();
+    open(m_archive);
+    archive();
+    shoot(2);
+    const auto db = FolderDatabase::openExisting(m_import);
+    std::optional<SQLiteDB::Transaction> anothers(**db);
+    m_library->loading()->open(m_import, false);
+    EXPECT_TRUE(eventually([this] { return stars() == "000"; }));
+    EXPECT_TRUE(m_library->reloading()->isReading());
+    anothers.reset();
+    waitUntilRead();
+    EXPECT_EQ(stars(), "000");
+}
+
 TEST_F(NextCardTest, WhatWasDoneBeforeIsTakenBackOnNoneOfItsPhotos)
 {
     rateAll();

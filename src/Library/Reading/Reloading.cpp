@@ -205,12 +205,13 @@ void Reloading::relist()
         showListed(job);
 }
 
-// The catalog knows the photos of a listing long before all its databases are read.
+// The catalog knows the photos of a listing long before all its databases are read. And a folder whose photos were
+// exchanged since may take a while.
 void Reloading::showListed(const ReadingJob &job)
 {
     m_listed.cancel();
     m_firstShow.cancel();
-    if (!job.listing)
+    if (!job.listing && m_parts.photos->count() > 0)
         return;
     const auto show = [this, job] {
         const PhotoStore *photos = m_parts.photos;

@@ -187,7 +187,7 @@ TEST_F(PhotoMovesTest, DecisionsOnPhotosThatWereNeverMeasuredMoveToo)
     };
     const auto file = [this](const QString &name) { return SeenPhoto::now(FileNames::join(from, name)).file; };
     const QString now = QStringLiteral("now.jpg");
-    const QString earlier = QStringLiteral("earlier.jpg"); // stored by a version that left no row
+    const QString earlier = QStringLiteral("before.jpg"); // stored by a version that left no row
     const QString changed = QStringLiteral("changed.jpg");
     for (const QString &name : {now, earlier, changed})
         decide(name);
