@@ -39,9 +39,9 @@ private:
 
     QList<std::pair<QString, NotedFile>> matches(const QStringList &names, SQLiteDB &db, const QString &table) const;
     void lookIn(const QString &other, const QStringList &names);
-    bool isHere(const QString &other) const { return FileNames::resolved(other) == FileNames::resolved(m_folder); }
+    bool isHere(const QString &other);
     bool isConnected(const PhotoPlace &place);
-    bool isCopy(const PhotoPlace &place, const QString &name) const;
+    bool isCopy(const PhotoPlace &place, const QString &name);
     bool gives(const PhotoPlace &place, const QString &name);
     void carryRows();
     void giveKept();
@@ -54,7 +54,7 @@ private:
     QHash<QString, QList<PhotoPlace>> m_places; // by new name
     QHash<Spot, Rows> m_known;
     QSet<QString> m_doubtful;                             // somebody may be deciding on them where they were
-    QHash<QString, bool> m_connected;                     // by folder
+    QHash<QString, bool> m_connected, m_here;             // by folder
     QHash<std::pair<QString, bool>, QStringList> m_moves; // by old folder, and whether it has put them away
     QList<std::pair<QString, PhotoPlace>> m_kept;         // where no database tells it any more
     QSet<QString> m_taken;
@@ -141,6 +141,14 @@ void Search::lookIn(const QString &other, const QStringList &names)
     }
 }
 
+// By whatever path.
+bool Search::isHere(const QString &other)
+{
+    if (!m_here.contains(other))
+        m_here.insert(other, FileNames::resolved(other) == FileNames::resolved(m_folder));
+    return m_here[other];
+}
+
 bool Search::isConnected(const PhotoPlace &place)
 {
     if (!m_connected.contains(place.folder))
@@ -148,7 +156,7 @@ bool Search::isConnected(const PhotoPlace &place)
     return m_connected[place.folder];
 }
 
-bool Search::isCopy(const PhotoPlace &place, const QString &name) const
+bool Search::isCopy(const PhotoPlace &place, const QString &name)
 {
     if (const auto known = m_known.constFind({place.folder, name}); known != m_known.cend())
         return known->isThere;
