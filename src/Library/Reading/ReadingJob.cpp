@@ -12,6 +12,7 @@
 #include "Platform/System/Threads.h"
 
 #include <QThread>
+#include <algorithm>
 
 namespace
 {
@@ -232,6 +233,7 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
     QList<QList<Photo>> listed = barePhotos(files);
     const QSet<int> doubtful = this->doubtful(files);
     QList<FolderReading::Read> reads(sources.size());
+    std::vector<char> isSettled(sources.size()); // just now: its photos have other rows than those that were read
     Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
         if (stop.stop_requested())
             return;
@@ -242,10 +244,17 @@ ReadingJob::Result ReadingJob::run(const std::stop_token &stop) const
         const QString &folder = sources[source].path;
         reads[source] = FolderReading::readFolder(folder, source, std::move(listed[source]), databases);
         // Or the next card's photos would show the former ones' stars for a moment.
-        if (doubtful.contains(source) && !areAsAnalyzed(files, reads[source].stamps) &&
-            RenamedFiles::settle(folder, *databases).isNews())
-            reads[source] = FolderReading::readFolder(folder, source, barePhotos(files)[source], databases);
+        isSettled[source] = doubtful.contains(source) && !areAsAnalyzed(files, reads[source].stamps) &&
+                            RenamedFiles::settle(folder, *databases).isNews();
     });
+    if (std::ranges::count(isSettled, true) > 0) {
+        listed = barePhotos(files);
+        Threads::parallel(int(sources.size()), QThread::idealThreadCount(), [&](int source) {
+            if (isSettled[source])
+                reads[source] =
+                    FolderReading::readFolder(sources[source].path, source, std::move(listed[source]), databases);
+        });
+    }
     if (stop.stop_requested())
         return result;
     if (StepTimer::isEnabled()) {
