@@ -14,6 +14,7 @@
 namespace
 {
 constexpr auto FirstShowPause = std::chrono::milliseconds(150);
+constexpr auto FolderShowPause = std::chrono::seconds(1); // most are read by then, and show in their order at once
 } // namespace
 
 Reloading::Reloading(const Parts &parts, QObject *parent) : QObject(parent), m_parts(parts)
@@ -237,7 +238,7 @@ void Reloading::showListed(const ReadingJob &job)
     if (m_parts.photos->count() > 0)
         show();
     else
-        m_firstShow.after(FirstShowPause, show);
+        m_firstShow.after(job.listing ? FirstShowPause : FolderShowPause, show);
 }
 
 void Reloading::arrived(const std::shared_ptr<Answer> &answer)
